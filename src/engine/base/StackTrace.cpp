@@ -1,0 +1,56 @@
+#include "engine/base/StackTrace.h"
+
+#include <cstdlib>
+#include <cxxabi.h>
+#include <dlfcn.h>
+#include <execinfo.h>
+#include <memory>
+#include <typeinfo>
+
+static thread_local StackTrace t_LastThrow;
+
+/// Stands before the runtime's own function, so that every throw, the standard library's too, leaves its trace.
+extern "C" [[noreturn]] void __cxa_throw(void* error, void* type, void (*destroy)(void*))
+{
+    using Throw = void (*)(void*, void*, void (*)(void*));
+    static const auto original = reinterpret_cast<Throw>(dlsym(RTLD_NEXT, "__cxa_throw"));
+    t_LastThrow = StackTrace::Here();
+    original(error, type, destroy);
+    std::abort();
+}
+
+std::string Demangle(const char* name)
+{
+    int status = 0;
+    const std::unique_ptr<char, void (*)(void*)> readable(abi::__cxa_demangle(name, nullptr, nullptr, &status),
+                                                          std::free);
+    return status == 0 ? readable.get() : name;
+}
+
+StackTrace StackTrace::Here()
+{
+    StackTrace trace;
+    trace.m_Count = backtrace(trace.m_Calls.data(), MAX_CALLS);
+    return trace;
+}
+
+const StackTrace& StackTrace::OfLastThrow()
+{
+    return t_LastThrow;
+}
+
+std::string StackTrace::ToText() const
+{
+    std::string text;
+    for (int i = 0; i < m_Count; ++i)
+    {
+        Dl_info place{};
+        const bool isKnown = dladdr(m_Calls[i], &place) != 0 && place.dli_sname != nullptr;
+        const auto name = isKnown ? Demangle(place.dli_sname) : "(unnamed function)";
+        if (name == "StackTrace::Here()" || name == "__cxa_throw")
+            text.clear(); // the taking of the trace is no part of it
+        else
+            text += name + '\n';
+    }
+    return text;
+}

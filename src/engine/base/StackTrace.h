@@ -1,0 +1,27 @@
+#pragma once
+
+#include <array>
+#include <string>
+
+/// The readable form of a compiler's name of a class or function.
+std::string Demangle(const char* name);
+
+/// Where the program was at one moment; cheap to take, its text is made when asked for.
+class StackTrace
+{
+public:
+    /// The calls that led here, the latest first.
+    static StackTrace Here();
+
+    /// The calls that led to the latest throw on this thread.
+    static const StackTrace& OfLastThrow();
+
+    /// One call a line.
+    std::string ToText() const;
+
+private:
+    static constexpr int MAX_CALLS = 32;
+
+    std::array<void*, MAX_CALLS> m_Calls{};
+    int m_Count = 0;
+};

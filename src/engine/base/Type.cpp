@@ -1,0 +1,36 @@
+#include "engine/base/Type.h"
+
+#include <cstring>
+
+/// The entry of a list that is called so, or null.
+template <class T> static const T* FindNamed(std::span<const T> entries, std::string_view name)
+{
+    const auto found = std::ranges::find(entries, name, &T::Name);
+    return found == entries.end() ? nullptr : &*found;
+}
+
+const Field* Type::FindField(std::string_view name) const
+{
+    return FindNamed(Fields, name);
+}
+
+const Handler* Type::FindHandler(std::string_view name) const
+{
+    return FindNamed(Handlers, name);
+}
+
+int64_t ReadInteger(const Type& type, const void* value)
+{
+    uint64_t bits = 0;
+    std::memcpy(&bits, value, type.Size); // the least byte comes first on every machine that the game runs on
+    const int unused = 64 - 8 * type.Size;
+    return type.IsSigned ? static_cast<int64_t>(bits << unused) >> unused : static_cast<int64_t>(bits);
+}
+
+bool WriteInteger(const Type& type, void* value, int64_t number)
+{
+    if (ReadInteger(type, &number) != number)
+        return false;
+    std::memcpy(value, &number, type.Size);
+    return true;
+}

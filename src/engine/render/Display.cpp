@@ -1,0 +1,114 @@
+#include "engine/render/Display.h"
+
+#include "engine/base/Errors.h"
+
+#include <SDL.h>
+#include <algorithm>
+#include <epoxy/gl.h>
+
+namespace
+{
+
+void Require(bool isDone)
+{
+    if (!isDone)
+        throw Error(std::string("The window can't be opened: ") + SDL_GetError());
+}
+
+// A watch, since whoever reads the input takes the events from the queue.
+int WatchForQuit(void* isClosed, SDL_Event* event)
+{
+    if (event->type == SDL_QUIT)
+        *static_cast<bool*>(isClosed) = true;
+    return 0;
+}
+
+}
+
+// The delegation makes the object complete, so that the destructor cleans up after a step that fails.
+Display::Display(const std::string& title, bool isOffscreen, glm::ivec2 size) : Display()
+{
+    if (isOffscreen)
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    Require(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0);
+    if (!isOffscreen && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
+        throw Error("There is no screen to open a window on");
+
+    SDL_AddEventWatch(WatchForQuit, &m_IsClosed);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    Require(SDL_GL_LoadLibrary(nullptr) == 0); // for good: some drivers leak memory when they are unloaded
+
+    constexpr unsigned FLAGS = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    m_Window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, FLAGS);
+    Require(m_Window);
+    m_Context = SDL_GL_CreateContext(m_Window);
+    Require(m_Context);
+    SDL_GL_SetSwapInterval(1);
+
+    // Frames have a buffer of their own: the window's is undefined once it has been shown.
+    glGenFramebuffers(1, &m_Frame);
+    glGenRenderbuffers(1, &m_Colours);
+    glGenRenderbuffers(1, &m_Depths);
+}
+
+Display::~Display()
+{
+    SDL_GL_DeleteContext(m_Context);
+    SDL_DestroyWindow(m_Window);
+    SDL_DelEventWatch(WatchForQuit, &m_IsClosed);
+}
+
+void Display::BeginFrame(glm::vec3 colour)
+{
+    glm::ivec2 size;
+    SDL_GL_GetDrawableSize(m_Window, &size.x, &size.y);
+    glBindFramebuffer(GL_FRAMEBUFFER, m_Frame);
+    if (size != m_Size)
+        Resize(size);
+
+    glViewport(0, 0, m_Size.x, m_Size.y);
+    glClearColor(colour.r, colour.g, colour.b, 1);
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+}
+
+void Display::Present()
+{
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, m_Frame);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glBlitFramebuffer(0, 0, m_Size.x, m_Size.y, 0, 0, m_Size.x, m_Size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    SDL_GL_SwapWindow(m_Window);
+}
+
+Picture Display::TakePicture() const
+{
+    Picture picture{m_Size.x, m_Size.y, {}};
+    const std::size_t rowSize = std::size_t{4} * m_Size.x;
+    picture.Pixels.resize(rowSize * m_Size.y);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, m_Frame);
+    glReadPixels(0, 0, m_Size.x, m_Size.y, GL_RGBA, GL_UNSIGNED_BYTE, picture.Pixels.data());
+
+    // The graphics library counts rows from the bottom.
+    const auto first = picture.Pixels.begin();
+    for (int top = 0, bottom = m_Size.y - 1; top < bottom; ++top, --bottom)
+        std::swap_ranges(first + top * rowSize, first + (top + 1) * rowSize, first + bottom * rowSize);
+    return picture;
+}
+
+bool Display::IsClosed() const
+{
+    SDL_PumpEvents();
+    return m_IsClosed;
+}
+
+void Display::Resize(glm::ivec2 size)
+{
+    m_Size = size;
+    glBindRenderbuffer(GL_RENDERBUFFER, m_Colours);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_RGB8, size.x, size.y);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, m_Colours);
+    glBindRenderbuffer(GL_RENDERBUFFER, m_Depths);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, size.x, size.y);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, m_Depths);
+}

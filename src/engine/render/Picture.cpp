@@ -1,0 +1,105 @@
+#include "engine/render/Picture.h"
+
+#include "engine/base/Errors.h"
+
+#include <SDL_image.h>
+#include <fstream>
+#include <iterator>
+#include <memory>
+#include <stb_image.h>
+
+namespace
+{
+
+constexpr int CHANNELS = 4;
+constexpr int MAX_SIDE = 8192; // of a texture on common phones
+constexpr int FILE_QUALITY = 90;
+
+using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+using Stream = std::unique_ptr<SDL_RWops, decltype(&SDL_RWclose)>;
+
+// A few bytes can claim gigabytes of pixels, so this is asked before anything is decoded.
+bool HasFittingSize(std::string_view file)
+{
+    int width = 0;
+    int height = 0;
+    const auto* bytes = reinterpret_cast<const stbi_uc*>(file.data());
+    return stbi_info_from_memory(bytes, static_cast<int>(file.size()), &width, &height, nullptr) && width <= MAX_SIDE &&
+           height <= MAX_SIDE;
+}
+
+SDL_Surface* Load(std::string_view file)
+{
+    const Stream stream(SDL_RWFromConstMem(file.data(), static_cast<int>(file.size())), SDL_RWclose);
+    if (IMG_isPNG(stream.get()))
+        return IMG_LoadPNG_RW(stream.get());
+
+    // The decoder paints the missing part of a JPEG grey, but only a complete one has the end marker.
+    const bool isComplete = file.find("\xFF\xD9") != std::string_view::npos;
+    return isComplete ? IMG_LoadJPG_RW(stream.get()) : nullptr;
+}
+
+std::size_t Append(SDL_RWops* stream, const void* data, std::size_t size, std::size_t count)
+{
+    static_cast<std::string*>(stream->hidden.unknown.data1)->append(static_cast<const char*>(data), size * count);
+    return count;
+}
+
+std::string Encode(const Picture& picture, std::optional<int> jpegQuality)
+{
+    void* pixels = const_cast<uint8_t*>(picture.Pixels.data());
+    const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(pixels, picture.Width, picture.Height, 8 * CHANNELS,
+                                                             CHANNELS * picture.Width, SDL_PIXELFORMAT_RGBA32),
+                          SDL_FreeSurface);
+    std::string file;
+    SDL_RWops stream{};
+    stream.write = Append;
+    stream.hidden.unknown.data1 = &file;
+
+    const int result = jpegQuality ? IMG_SaveJPG_RW(surface.get(), &stream, false, *jpegQuality)
+                                   : IMG_SavePNG_RW(surface.get(), &stream, false);
+    if (result != 0)
+        throw Error(std::string("The picture can't be encoded: ") + SDL_GetError());
+    return file;
+}
+
+}
+
+std::optional<Picture> Picture::Decode(std::string_view file)
+{
+    if (!HasFittingSize(file))
+        return std::nullopt;
+    const Surface loaded(Load(file), SDL_FreeSurface);
+    const Surface surface(SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
+    if (!surface)
+        return std::nullopt;
+
+    const auto* first = static_cast<const uint8_t*>(surface->pixels);
+    return Picture{surface->w, surface->h, {first, first + std::size_t(surface->pitch) * surface->h}};
+}
+
+std::optional<Picture> Picture::Read(const std::filesystem::path& path)
+{
+    std::ifstream file(path, std::ios::binary);
+    return Decode(std::string(std::istreambuf_iterator(file), {}));
+}
+
+std::string Picture::ToPng() const
+{
+    return Encode(*this, std::nullopt);
+}
+
+std::string Picture::ToJpeg(int quality) const
+{
+    return Encode(*this, quality);
+}
+
+void Picture::Write(const std::filesystem::path& path) const
+{
+    const bool isJpeg = path.extension() == ".jpg" || path.extension() == ".jpeg";
+    std::ofstream file(path, std::ios::binary);
+    file << (isJpeg ? ToJpeg(FILE_QUALITY) : ToPng());
+    file.close();
+    if (!file)
+        throw Error("The picture can't be written to " + path.string());
+}

@@ -1,0 +1,78 @@
+#include "engine/scene/Resources.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/DataReader.h"
+
+#include <fstream>
+#include <sstream>
+#include <unordered_map>
+
+static std::vector<std::filesystem::path> s_Folders;
+static std::shared_ptr<const DataNode> s_Overrides;
+static std::unordered_map<std::string, std::shared_ptr<const void>> s_Loaded;
+
+void Resources::AddFolder(std::filesystem::path folder)
+{
+    s_Folders.insert(s_Folders.begin(), std::move(folder));
+}
+
+void Resources::OverrideSettings(const std::filesystem::path& file)
+{
+    s_Overrides = DataNode::ReadFile(file);
+}
+
+std::filesystem::path Resources::Find(std::string_view folder, std::string_view path,
+                                      std::span<const std::string_view> endings)
+{
+    for (const auto& root : s_Folders)
+        for (const auto ending : endings)
+        {
+            auto file = root / folder / path;
+            file += ending;
+            if (std::filesystem::is_regular_file(file))
+                return file;
+        }
+    return {};
+}
+
+std::shared_ptr<const void> Resources::Load(std::string_view folder, std::string_view path,
+                                            std::span<const std::string_view> endings, Reader read)
+{
+    const auto name = std::string(folder) + "/" + std::string(path);
+    if (const auto known = s_Loaded.find(name); known != s_Loaded.end())
+        return known->second;
+    const auto file = Find(folder, path, endings);
+    if (file.empty())
+        return nullptr;
+    std::shared_ptr<const void> asset;
+    try
+    {
+        asset = read(file);
+    }
+    catch (const std::exception& error)
+    {
+        Log::Error(error.what());
+    }
+    s_Loaded[name] = asset; // a broken one stands as missing
+    return asset;
+}
+
+void Resources::FreeUnused()
+{
+    std::erase_if(s_Loaded, [](const auto& loaded) { return loaded.second.use_count() == 1; });
+}
+
+void Resources::ReadSettings(const std::filesystem::path& file, const Type& type, void* settings)
+{
+    const DataReader reader;
+    reader.Read(*DataNode::ReadFile(file), type, settings);
+    if (const auto* values = s_Overrides ? s_Overrides->Find(file.stem().string()) : nullptr)
+        reader.Read(*values, type, settings);
+}
+
+std::shared_ptr<const std::string> AssetKind<std::string>::Read(const std::filesystem::path& file)
+{
+    std::ostringstream text;
+    text << std::ifstream(file, std::ios::binary).rdbuf();
+    return std::make_shared<const std::string>(std::move(text).str());
+}

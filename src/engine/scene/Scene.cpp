@@ -1,0 +1,31 @@
+#include "engine/scene/Scene.h"
+
+#include "engine/scene/EventBinding.h"
+
+void Scene::Attach(std::unique_ptr<SceneObject> root)
+{
+    auto& attached = *root;
+    attached.m_Parent = nullptr;
+    attached.m_Scene = this;
+    Roots.push_back(std::move(root));
+    attached.Refresh();
+}
+
+Ref<SceneObject> Scene::Find(std::string_view path) const
+{
+    return SceneObject::FindAmong(Roots, path);
+}
+
+void Scene::Run()
+{
+    IsRunning = true;
+    for (auto* root : SceneObject::Now(Roots))
+        root->Refresh();
+}
+
+std::vector<std::unique_ptr<SceneObject>> Scene::End()
+{
+    for (std::size_t i = 0; i < Roots.size(); ++i) // a last callback may still move objects here
+        Roots[i]->EndTree();
+    return std::exchange(Roots, {});
+}

@@ -1,0 +1,53 @@
+#include "engine/base/Log.h"
+
+#include "engine/base/Errors.h"
+
+#include <gtest/gtest.h>
+#include <map>
+#include <thread>
+
+class LogTest : public testing::Test
+{
+protected:
+    LogTest()
+    {
+        Log::OnMessage.Add([this](const LogMessage& message) {
+            EXPECT_EQ(std::this_thread::get_id(), m_Main);
+            m_Lines.push_back(message.Text);
+            m_Last = message;
+            if (message.Text == "loud")
+                Log::Info("echo");
+            if (message.Text == "bad")
+                throw InvalidOperation("in a listener");
+        });
+    }
+    ~LogTest() override { Log::OnMessage.Clear(); }
+
+    const std::thread::id m_Main = std::this_thread::get_id();
+    std::vector<std::string> m_Lines;
+    LogMessage m_Last;
+};
+
+TEST_F(LogTest, DeliversOnTheMainThreadAndNeverInsideAListener)
+{
+    std::thread([] { Log::Info("from afar"); }).join();
+    Log::Info("loud");
+    Log::Info("bad");
+    EXPECT_EQ(m_Lines, (std::vector<std::string>{"loud", "bad"}));
+    Log::DeliverWaiting();
+    EXPECT_EQ(m_Lines,
+              (std::vector<std::string>{"loud", "bad", "from afar", "echo", "InvalidOperation: in a listener"}));
+}
+
+static void LookUpNothing()
+{
+    std::map<int, int>().at(1);
+}
+
+TEST_F(LogTest, ErrorsOfTheStandardLibraryTellWhereTheyCameFrom)
+{
+    Guard(nullptr, LookUpNothing);
+    EXPECT_EQ(m_Last.Type, LogType::Exception);
+    EXPECT_EQ(m_Last.Text, "std::out_of_range: map::at");
+    EXPECT_NE(m_Last.Trace.ToText().find("LogTest_"), std::string::npos);
+}
