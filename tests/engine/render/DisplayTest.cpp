@@ -37,6 +37,7 @@ TEST(DisplayTest, ClosesWhenAsked)
 
 TEST(DisplayTest, AMissingScreenIsAnError)
 {
+    unsetenv("DISPLAY");
     for (const char* driver : {"x11", "offscreen"})
     {
         setenv("SDL_VIDEODRIVER", driver, true);

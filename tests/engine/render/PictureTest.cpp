@@ -3,6 +3,7 @@
 #include "engine/base/Errors.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 namespace
 {
@@ -66,17 +67,18 @@ TEST(PictureTest, DamagedFilesGiveNoPicture)
 
 TEST(PictureTest, FilesFollowTheirEnding)
 {
-    const std::filesystem::path folder = std::filesystem::temp_directory_path();
-    const std::filesystem::path png = folder / "skarnfell-picture-test.png";
-    const std::filesystem::path jpeg = folder / "skarnfell-picture-test.jpg";
+    const std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("picture-test-" + std::to_string(getpid()));
+    const std::filesystem::path png = folder / "picture.png";
+    const std::filesystem::path jpeg = folder / "picture.jpg";
+    std::filesystem::create_directory(folder);
     const Picture stripes = MakeStripes();
     stripes.Write(png);
     stripes.Write(jpeg);
     EXPECT_EQ(Picture::Read(png).value().Pixels, stripes.Pixels);
     EXPECT_NE(Picture::Read(jpeg).value().Pixels, stripes.Pixels);
-    std::filesystem::remove(png);
-    std::filesystem::remove(jpeg);
+    std::filesystem::remove_all(folder);
 
     EXPECT_FALSE(Picture::Read(png));
-    EXPECT_THROW(stripes.Write(folder / "no such folder" / "picture.png"), Error);
+    EXPECT_THROW(stripes.Write(png), Error);
 }
