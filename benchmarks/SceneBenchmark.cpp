@@ -6,6 +6,7 @@
 #include "engine/scene/Template.h"
 
 #include <fstream>
+#include <thread>
 
 static constexpr int OBJECT_COUNT = 1'000;
 
@@ -91,20 +92,22 @@ static void LoadInBackground(benchmark::State& state)
     folder.Write("templates/Sign.yaml", SIGN);
     std::string scene;
     for (int i = 0; i < OBJECT_COUNT; ++i)
-        scene += "- name: Street\n  children:\n" + [] {
-            std::string signs;
-            for (int k = 0; k < 4; ++k)
-                signs += "  - {name: Corner, template: Sign, components: {Sign: {text: Look out}}}\n";
-            return signs;
-        }();
+    {
+        scene += "- name: Street\n  children:\n";
+        for (int k = 0; k < 4; ++k)
+            scene += "  - {name: Corner, template: Sign, components: {Sign: {text: Look out}}}\n";
+    }
     folder.Write("scenes/Town.yaml", scene);
     double longest = 0;
     for (auto _ : state)
-        for (const auto load = Scenes::LoadInBackground("Town"); !load->IsDone();)
+        for (auto load = Scenes::LoadInBackground("Town"); load;)
         {
             const double start = Clock::Seconds();
             Frame::Run(1.0 / 60);
+            if (load->IsDone())
+                load.reset(); // the game lets go of it within a frame, too
             longest = std::max(longest, Clock::Seconds() - start);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1)); // else the system takes its time within a frame
         }
     Frame::Quit();
     state.counters["longest_frame_ms"] = longest * 1000;

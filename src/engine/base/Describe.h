@@ -83,38 +83,3 @@ template <class T> constexpr auto MemberNames()
     }
     return names;
 }
-
-/// The positions of the described members in the ordinal order of their names, computed by the compiler.
-template <class T>
-inline constexpr auto ORDINAL_ORDER = [] {
-    constexpr auto names = MemberNames<T>();
-    std::array<std::size_t, names.size()> order{};
-    for (std::size_t i = 0; i < order.size(); ++i)
-        order[i] = i;
-    std::sort(order.begin(), order.end(), [&](auto a, auto b) { return names[a] < names[b]; });
-    return order;
-}();
-
-/// Calls use with the name and address of each described member, in the order of the list.
-template <class T, class Use> constexpr void ForEachMember(Use&& use)
-{
-    constexpr auto names = MemberNames<T>();
-    constexpr auto members = Members<T>();
-    [&]<std::size_t... k>(std::index_sequence<k...>)
-    {
-        (use(names[k], std::get<k>(members)), ...);
-    }
-    (std::make_index_sequence<MEMBER_COUNT<T>>{});
-}
-
-/// Calls use with the name and address of each described member in ordinal order, as the wire wants them.
-template <class T, class Use> constexpr void ForEachMemberOrdinal(Use&& use)
-{
-    constexpr auto names = MemberNames<T>();
-    constexpr auto members = Members<T>();
-    [&]<std::size_t... k>(std::index_sequence<k...>)
-    {
-        (use(names[ORDINAL_ORDER<T>[k]], std::get<ORDINAL_ORDER<T>[k]>(members)), ...);
-    }
-    (std::make_index_sequence<MEMBER_COUNT<T>>{});
-}

@@ -2,21 +2,10 @@
 
 #include <cstring>
 
-/// The entry of a list that is called so, or null.
-template <class T> static const T* FindNamed(std::span<const T> entries, std::string_view name)
-{
-    const auto found = std::ranges::find(entries, name, &T::Name);
-    return found == entries.end() ? nullptr : &*found;
-}
-
-const Field* Type::FindField(std::string_view name) const
-{
-    return FindNamed(Fields, name);
-}
-
 const Handler* Type::FindHandler(std::string_view name) const
 {
-    return FindNamed(Handlers, name);
+    const auto found = std::ranges::find(Handlers, name, &Handler::Name);
+    return found == Handlers.end() ? nullptr : &*found;
 }
 
 int64_t ReadInteger(const Type& type, const void* value)

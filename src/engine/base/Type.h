@@ -84,9 +84,6 @@ struct Type
     std::span<const Type& (*const)()> Parameters{};
     void (*Listen)(void* event, const Referable* owner, std::function<void(void* const* arguments)> listener) = nullptr;
 
-    /// The field of a record with this name, or null.
-    const Field* FindField(std::string_view name) const;
-
     /// The handler of a record with this name, or null.
     const Handler* FindHandler(std::string_view name) const;
 };

@@ -48,24 +48,24 @@ struct Callbacks::Pass
     }
 };
 
-static constexpr Callback ALL_CALLBACKS[] = {Callback::Start, Callback::Physics, Callback::Update, Callback::LateUpdate,
-                                             Callback::GUI,   Callback::Pause,   Callback::Focus,  Callback::Quit};
-
-Callbacks::Pass Callbacks::s_Passes[std::size(ALL_CALLBACKS)];
+Callbacks::Pass Callbacks::s_Passes[CALLBACK_COUNT];
 
 void Callbacks::Join(Component& component)
 {
-    for (const auto callback : ALL_CALLBACKS)
-        if (component.m_Class->Has(callback) && !(callback == Callback::Start && component.m_IsStarted))
-            s_Passes[static_cast<int>(callback)].Joining.push_back(
-                {&component, component.m_Joined, component.m_Class->Order});
+    const auto& description = *component.m_Class;
+    for (std::size_t i = 0; i < CALLBACK_COUNT; ++i)
+    {
+        const auto callback = static_cast<Callback>(i);
+        if (description.Has(callback) && !(callback == Callback::Start && component.m_IsStarted))
+            s_Passes[i].Joining.push_back({&component, component.m_Joined, description.Order});
+    }
 }
 
 void Callbacks::Leave(const Component& component)
 {
-    for (const auto callback : ALL_CALLBACKS)
-        if (component.m_Class->Has(callback))
-            s_Passes[static_cast<int>(callback)].HasEnded = true;
+    for (std::size_t i = 0; i < CALLBACK_COUNT; ++i)
+        if (component.m_Class->Has(static_cast<Callback>(i)))
+            s_Passes[i].HasEnded = true;
 }
 
 void Callbacks::ForgetEnded()

@@ -17,6 +17,7 @@ enum class Callback : uint8_t
     Focus,
     Quit
 };
+constexpr std::size_t CALLBACK_COUNT = static_cast<std::size_t>(Callback::Quit) + 1;
 
 /// What the engine knows of a class of components.
 struct ComponentClass

@@ -8,7 +8,7 @@
 
 static constexpr float SMOOTHING = 0.2f; ///< how much of a new frame's length the smoothed one takes on
 
-static std::array<std::vector<std::function<void()>>, 4> s_Work;
+static std::array<std::vector<std::function<void()>>, static_cast<std::size_t>(FrameStep::Present) + 1> s_Work;
 
 void Frame::Add(FrameStep step, std::function<void()> work)
 {

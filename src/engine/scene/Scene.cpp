@@ -25,7 +25,10 @@ void Scene::Run()
 
 std::vector<std::unique_ptr<SceneObject>> Scene::End()
 {
-    for (std::size_t i = 0; i < Roots.size(); ++i) // a last callback may still move objects here
-        Roots[i]->EndTree();
+    for (std::size_t i = 0; i < Roots.size();) // last callbacks may still move objects in and out
+        if (Roots[i]->m_IsEnding)
+            ++i;
+        else
+            Roots[i]->EndTree();
     return std::exchange(Roots, {});
 }

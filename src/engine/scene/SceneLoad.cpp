@@ -55,6 +55,13 @@ void SceneLoad::Build()
     }
 }
 
+/// Frees files on another thread: those of a large scene take longer than a frame has time.
+static void FreeElsewhere(std::vector<std::shared_ptr<const DataNode>> files)
+{
+    static std::future<void> s_Freeing; // no load waits for the end of its own
+    s_Freeing = std::async(std::launch::async, [files = std::move(files)]() mutable { files.clear(); });
+}
+
 bool SceneLoad::GoOn(double seconds)
 {
     try
@@ -66,7 +73,11 @@ bool SceneLoad::GoOn(double seconds)
             m_State = State::Building;
         }
         else if (m_State == State::Building && m_Builder->Build(seconds))
+        {
+            m_Builder.reset();
+            FreeElsewhere(std::move(m_Files));
             m_State = State::Ready;
+        }
         else
             return m_State == State::Ready;
     }

@@ -9,8 +9,9 @@ class Resident : public Component
 {
 public:
     bool m_Stays = false;
+    Ref<SceneObject> m_Refuge;
 
-    DESCRIBE_AFTER(Component, Resident, m_Stays)
+    DESCRIBE_AFTER(Component, Resident, m_Stays, m_Refuge)
 
 private:
     void OnCreate() override
@@ -21,7 +22,12 @@ private:
     }
     void OnStart() override { s_Events.push_back(Object().Name + " starts"); }
     void OnQuit() override { s_Events.push_back(Object().Name + " quits"); }
-    void OnDestroy() override { s_Events.push_back(Object().Name + " goes"); }
+    void OnDestroy() override
+    {
+        s_Events.push_back(Object().Name + " goes");
+        if (m_Refuge)
+            Object().SetParent(m_Refuge);
+    }
 };
 COMPONENT(Resident)
 
@@ -50,6 +56,19 @@ TEST_F(ScenesTest, ImmediateLoadsRunInOrderAtTheNextFrame)
     EXPECT_EQ(Scenes::FindAll<Resident>().size(), 2u);
     Frame::Quit();
     ExpectEvents({"b quits", "c quits", "c goes", "b goes"});
+}
+
+TEST_F(ScenesTest, AllObjectsEndAlsoWhenOneMovesMeanwhile)
+{
+    Write("scenes/Flight.yaml", "- {name: a, components: {Resident: {m_Refuge: /c}}}\n"
+                                "- {name: b, components: {Resident: {}}}\n"
+                                "- {name: c, components: {Resident: {}}}");
+    Scenes::Load("Flight");
+    RunFrames(1);
+    s_Events.clear();
+    Scenes::Load("Two");
+    RunFrames(1);
+    ExpectEvents({"a goes", "b goes", "c goes", "c comes", "c starts"});
 }
 
 TEST_F(ScenesTest, BackgroundLoadsLetFramesGoOn)
