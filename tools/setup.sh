@@ -8,7 +8,7 @@ PACKAGES=(
     g++ cmake ninja-build pkg-config lld
     libboost-json1.81-dev libglm-dev libyaml-cpp-dev libpcre2-dev libsodium-dev
     libbullet-dev libsdl2-dev libsdl2-image-dev libepoxy-dev libimgui-dev libfribidi-dev
-    fonts-dejavu-core fonts-droid-fallback libopenal-dev libstb-dev
+    fonts-roboto-unhinted fonts-dejavu-core fonts-droid-fallback libopenal-dev libstb-dev
     libcurl4-openssl-dev libenet-dev libcpp-httplib-dev libsqlite3-dev
     libgtest-dev libbenchmark-dev
     libegl1 libgles2 libgl1-mesa-dri

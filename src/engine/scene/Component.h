@@ -68,6 +68,9 @@ protected:
     virtual void OnUpdate() {}
     virtual void OnLateUpdate() {}
 
+    /// When an animation has set members of the component.
+    virtual void OnAnimated() {}
+
     /// When the immediate-mode GUI is drawn.
     virtual void OnGUI() {}
 

@@ -45,8 +45,10 @@ void Frame::Run(double seconds)
     Scenes::RunLoaded();
     Callbacks::RunStart();
     RunPhysics();
+    Do(FrameStep::Widgets);
     Callbacks::RunUpdate();
     TaskRun::ResumeWaiting(TaskPhase::Update);
+    Do(FrameStep::Animate);
     Callbacks::RunLateUpdate();
     Do(FrameStep::Draw);
     Callbacks::RunGUI();

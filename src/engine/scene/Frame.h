@@ -7,6 +7,8 @@ enum class FrameStep
 {
     Input,   ///< what the user and the system did
     Results, ///< what arrived from other threads and machines
+    Widgets, ///< what the input means to the widgets
+    Animate, ///< animations go on, after all per-frame calls and tasks
     Draw,
     Present ///< the frame is drawn, with all that the GUI calls added
 };

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/base/Enumeration.h"
+
+#include <memory>
+#include <string>
+
+/// What an on-screen keyboard offers to type.
+enum class KeyboardKind
+{
+    Standard,
+    Alphanumeric,
+    Email,
+    Number,
+    Password
+};
+ENUMERATION(KeyboardKind, Standard, Alphanumeric, Email, Number, Password)
+
+/// The on-screen keyboard and the text typed on it. On a desktop the real one types into it, and its keys do nothing
+/// else meanwhile.
+class Keyboard
+{
+public:
+    /// Opens it on a text; one that was open closes as cancelled.
+    static std::shared_ptr<Keyboard> Open(std::string text, KeyboardKind kind = KeyboardKind::Standard,
+                                          bool isMultiline = false);
+
+    /// The keyboard that is open, or null.
+    static std::shared_ptr<Keyboard> Current();
+
+    /// Closes it with the text as it is.
+    void Close();
+
+    bool IsOpen() const;
+    bool IsDone() const;       ///< closed by the player with the text accepted, or by Close
+    bool WasCancelled() const; ///< closed, and the text is the first one again
+
+    std::string Text;
+    std::size_t Caret = 0;       ///< the byte before which the next character goes
+    std::size_t LongestText = 0; ///< in characters; 0 for no limit
+};
