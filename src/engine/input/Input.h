@@ -9,16 +9,21 @@
 #include <string_view>
 #include <vector>
 
-/// What the player's fingers, keys and gamepads do in this frame. On a desktop that stands for a phone, the mouse is a
-/// finger and the keyboard a gamepad.
+/// What the player's fingers, keys and gamepads do in this frame.
 class Input
 {
 public:
+    /// Whether a desktop stands for a phone: the mouse is a finger, and the keyboard a gamepad.
+    static inline bool StandsForPhone = true;
+
+    /// Takes over what was fed since the last frame; every frame's first work.
+    static void BeginFrame();
+
     /// The fingers on the screen, and those that left it in this frame, in the order in which they came.
     static std::span<const Touch> Touches();
     static bool HasTouchScreen();
 
-    /// The mouse in pixels from the lower left corner; still and unpressed where it is a finger.
+    /// The mouse in pixels from the lower left corner; zero where it is a finger.
     static glm::vec2 MousePosition();
 
     /// Whether a key or button is down, went down or came up in this frame.
@@ -26,9 +31,16 @@ public:
     static bool WasPressed(Key key);
     static bool WasReleased(Key key);
 
-    /// How far an axis is moved, from -1 to 1: `Horizontal`, `Vertical`, `LookHorizontal`, `LookVertical`, `Mouse X`,
-    /// `Mouse Y`, or `Axis0` to `Axis28` of the gamepad. An unknown name is an error.
+    /// How far an axis is moved, from -1 to 1, up and right being positive: `Horizontal`, `Vertical`, `LookHorizontal`,
+    /// `LookVertical`, or `Axis0` to `Axis28` of the gamepad. `Mouse X` and `Mouse Y` are the pixels that the mouse
+    /// moved. An unknown name is an error.
     static float Axis(std::string_view name);
+
+    /// For menus: the step to the next control, (1, 0) to the right or (0, 1) up, again and again while a direction is
+    /// held; and whether the player chose the current control, or went back, in this frame.
+    static glm::ivec2 NavigationStep();
+    static bool WasSubmitPressed();
+    static bool WasCancelPressed();
 
     /// The names of the gamepads that are there.
     static std::vector<std::string> Gamepads();

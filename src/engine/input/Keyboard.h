@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Enumeration.h"
+#include "engine/input/Key.h"
 
 #include <memory>
 #include <string>
@@ -21,9 +22,9 @@ ENUMERATION(KeyboardKind, Standard, Alphanumeric, Email, Number, Password)
 class Keyboard
 {
 public:
-    /// Opens it on a text; one that was open closes as cancelled.
-    static std::shared_ptr<Keyboard> Open(std::string text, KeyboardKind kind = KeyboardKind::Standard,
-                                          bool isMultiline = false);
+    /// Opens it on a text, for as long as somebody holds it; one that was open closes as cancelled.
+    [[nodiscard]] static std::shared_ptr<Keyboard> Open(std::string text, KeyboardKind kind = KeyboardKind::Standard,
+                                                        bool isMultiline = false);
 
     /// The keyboard that is open, or null.
     static std::shared_ptr<Keyboard> Current();
@@ -38,4 +39,30 @@ public:
     std::string Text;
     std::size_t Caret = 0;       ///< the byte before which the next character goes
     std::size_t LongestText = 0; ///< in characters; 0 for no limit
+
+private:
+    friend class InputFeed;
+
+    enum class State
+    {
+        Open,
+        Done,
+        Cancelled
+    };
+
+    Keyboard(std::string text, KeyboardKind kind, bool isMultiline);
+
+    /// Takes a key that edits the text, moves the caret or closes; the others come as text.
+    void Press(Key key);
+    void Type(std::string_view text);
+    void Cancel();
+
+    /// Puts a caret that others have set, or whose text they have changed, where a character starts.
+    void RightCaret();
+    bool Takes(char32_t character) const;
+
+    std::string m_FirstText;
+    KeyboardKind m_Kind;
+    bool m_IsMultiline;
+    State m_State = State::Open;
 };

@@ -1,6 +1,7 @@
 #include "engine/render/Display.h"
 
 #include "engine/base/Errors.h"
+#include "engine/render/Screen.h"
 
 #include <SDL.h>
 #include <algorithm>
@@ -8,6 +9,9 @@
 
 namespace
 {
+
+int s_Number = 0;
+int s_LastNumber = 0;
 
 void Require(bool isDone)
 {
@@ -21,6 +25,13 @@ int WatchForQuit(void* isClosed, SDL_Event* event)
     if (event->type == SDL_QUIT)
         *static_cast<bool*>(isClosed) = true;
     return 0;
+}
+
+glm::ivec2 SizeOf(SDL_Window* window)
+{
+    glm::ivec2 size;
+    SDL_GL_GetDrawableSize(window, &size.x, &size.y);
+    return size;
 }
 
 }
@@ -46,6 +57,8 @@ Display::Display(const std::string& title, bool isOffscreen, glm::ivec2 size) : 
     m_Context = SDL_GL_CreateContext(m_Window);
     Require(m_Context);
     SDL_GL_SetSwapInterval(1);
+    s_Number = ++s_LastNumber;
+    Screen::Size = SizeOf(m_Window);
 
     // Frames have a buffer of their own: the window's is undefined once it has been shown.
     glGenFramebuffers(1, &m_Frame);
@@ -55,17 +68,16 @@ Display::Display(const std::string& title, bool isOffscreen, glm::ivec2 size) : 
 
 Display::~Display()
 {
+    s_Number = 0;
     SDL_GL_DeleteContext(m_Context);
     SDL_DestroyWindow(m_Window);
     SDL_DelEventWatch(WatchForQuit, &m_IsClosed);
 }
 
-void Display::BeginFrame(glm::vec3 colour)
+void Display::BeginFrame(const Colour& colour)
 {
-    glm::ivec2 size;
-    SDL_GL_GetDrawableSize(m_Window, &size.x, &size.y);
     glBindFramebuffer(GL_FRAMEBUFFER, m_Frame);
-    if (size != m_Size)
+    if (const auto size = SizeOf(m_Window); size != m_Size)
         Resize(size);
 
     glViewport(0, 0, m_Size.x, m_Size.y);
@@ -102,9 +114,15 @@ bool Display::IsClosed() const
     return m_IsClosed;
 }
 
+int Display::Number()
+{
+    return s_Number;
+}
+
 void Display::Resize(glm::ivec2 size)
 {
     m_Size = size;
+    Screen::Size = size;
     glBindRenderbuffer(GL_RENDERBUFFER, m_Colours);
     glRenderbufferStorage(GL_RENDERBUFFER, GL_RGB8, size.x, size.y);
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, m_Colours);

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "engine/render/Colour.h"
 #include "engine/render/Picture.h"
 
 #include <glm/vec2.hpp>
-#include <glm/vec3.hpp>
 
 struct SDL_Window;
 
@@ -19,7 +19,7 @@ public:
     Display& operator=(const Display&) = delete;
 
     /// Begins a frame, filled with one colour.
-    void BeginFrame(glm::vec3 colour);
+    void BeginFrame(const Colour& colour);
 
     /// Shows the frame in the window.
     void Present();
@@ -29,6 +29,9 @@ public:
 
     /// Whether the user has closed the window.
     bool IsClosed() const;
+
+    /// Tells the present display from earlier ones, whose textures and buffers are gone; 0 when there is none.
+    static int Number();
 
 private:
     Display() = default;

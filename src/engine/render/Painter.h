@@ -1,22 +1,14 @@
 #pragma once
 
-#include "engine/render/Area.h"
-#include "engine/render/Colour.h"
+#include "engine/render/Placement.h"
+#include "engine/render/Surface.h"
 
-#include <glm/mat4x4.hpp>
-#include <memory>
-
-class Texture;
 struct TextLayout;
-struct ImDrawList;
 
-/// Draws flat shapes, pictures and texts on the frame, later ones over earlier ones.
+/// Draws flat shapes, pictures and texts on the frame, later ones over earlier ones. It needs a display.
 class Painter
 {
 public:
-    Painter();
-    ~Painter();
-
     /// Begins a drawing for a surface of this size in pixels, with the origin in its lower left corner.
     void Begin(glm::vec2 size);
 
@@ -47,8 +39,18 @@ public:
     void Write(const TextLayout& text, glm::vec2 topLeft, const Colour& colour);
 
 private:
-    struct Device;
+    /// Where an area lies; none when nothing of it is to be seen.
+    std::optional<PlacedArea> Place(const Area& area, const Colour& colour) const;
 
-    std::unique_ptr<ImDrawList> m_List;
-    std::unique_ptr<Device> m_Device;
+    void FillArea(const PlacedArea& area, const Paint& paint, const Colour& colour, float corner);
+
+    /// Draws an upright area with round corners, or its border if that has a width.
+    void DrawRound(const PlacedArea& area, const Colour& colour, float corner, float width);
+
+    /// What shows a whole picture over an area.
+    Paint Find(const Texture& texture, glm::vec2 size);
+
+    Surface m_Surface;
+    glm::vec2 m_Size{0};
+    Placement m_Placement;
 };

@@ -7,6 +7,7 @@
 #include <iterator>
 #include <memory>
 #include <stb_image.h>
+#include <stb_image_resize.h>
 
 namespace
 {
@@ -28,15 +29,36 @@ bool HasFittingSize(std::string_view file)
            height <= MAX_SIDE;
 }
 
+Stream Open(std::string_view file)
+{
+    return {SDL_RWFromConstMem(file.data(), static_cast<int>(file.size())), SDL_RWclose};
+}
+
 SDL_Surface* Load(std::string_view file)
 {
-    const Stream stream(SDL_RWFromConstMem(file.data(), static_cast<int>(file.size())), SDL_RWclose);
+    const Stream stream = Open(file);
     if (IMG_isPNG(stream.get()))
         return IMG_LoadPNG_RW(stream.get());
 
     // The decoder paints the missing part of a JPEG grey, but only a complete one has the end marker.
     const bool isComplete = file.find("\xFF\xD9") != std::string_view::npos;
     return isComplete ? IMG_LoadJPG_RW(stream.get()) : nullptr;
+}
+
+std::string ReadFile(const std::filesystem::path& path)
+{
+    std::ifstream file(path, std::ios::binary);
+    return {std::istreambuf_iterator(file), {}};
+}
+
+std::optional<Picture> Take(SDL_Surface* surface)
+{
+    const Surface loaded(surface, SDL_FreeSurface);
+    const Surface converted(SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
+    if (!converted)
+        return std::nullopt;
+    const auto* first = static_cast<const uint8_t*>(converted->pixels);
+    return Picture{converted->w, converted->h, {first, first + std::size_t(converted->pitch) * converted->h}};
 }
 
 std::size_t Append(SDL_RWops* stream, const void* data, std::size_t size, std::size_t count)
@@ -69,19 +91,21 @@ std::optional<Picture> Picture::Decode(std::string_view file)
 {
     if (!HasFittingSize(file))
         return std::nullopt;
-    const Surface loaded(Load(file), SDL_FreeSurface);
-    const Surface surface(SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
-    if (!surface)
-        return std::nullopt;
-
-    const auto* first = static_cast<const uint8_t*>(surface->pixels);
-    return Picture{surface->w, surface->h, {first, first + std::size_t(surface->pitch) * surface->h}};
+    return Take(Load(file));
 }
 
 std::optional<Picture> Picture::Read(const std::filesystem::path& path)
 {
-    std::ifstream file(path, std::ios::binary);
-    return Decode(std::string(std::istreambuf_iterator(file), {}));
+    return Decode(ReadFile(path));
+}
+
+std::optional<Picture> Picture::ReadSvg(const std::filesystem::path& path, int scale)
+{
+    const std::string file = ReadFile(path);
+    if (file.find("</svg>") == file.npos) // the decoder would draw what is there
+        return std::nullopt;
+    const Surface own(IMG_LoadSVG_RW(Open(file).get()), SDL_FreeSurface);
+    return own ? Take(IMG_LoadSizedSVG_RW(Open(file).get(), own->w * scale, own->h * scale)) : std::nullopt;
 }
 
 std::string Picture::ToPng() const
@@ -92,6 +116,15 @@ std::string Picture::ToPng() const
 std::string Picture::ToJpeg(int quality) const
 {
     return Encode(*this, quality);
+}
+
+Picture Picture::Scaled(int width, int height) const
+{
+    Picture scaled{width, height, std::vector<uint8_t>(std::size_t{CHANNELS} * width * height)};
+    if (!stbir_resize_uint8_srgb(Pixels.data(), Width, Height, 0, scaled.Pixels.data(), width, height, 0, CHANNELS,
+                                 CHANNELS - 1, 0))
+        throw Error("There is no memory to scale the picture");
+    return scaled;
 }
 
 void Picture::Write(const std::filesystem::path& path) const

@@ -7,6 +7,7 @@
 #include <vector>
 
 class Font;
+class FontFace;
 
 /// Where the lines of a text stand between its left and right edge.
 enum class TextAlign
@@ -26,6 +27,9 @@ struct TextStyle
     bool HasMarkup = false; ///< `<color=#RRGGBB>` to `</color>` colours a part; else that shows as written
     float Width = 0;        ///< at which lines break between words; 0 for nowhere
     float Height = 0;       ///< beyond which lines are left out, the last one ending in an ellipsis; 0 for no limit
+    bool IsOneLine = false; ///< whether what is wider ends in an ellipsis instead of going on below
+
+    bool operator==(const TextStyle&) const = default;
 };
 
 /// A text broken into lines, with the place of every glyph. It needs no display.
@@ -33,8 +37,8 @@ struct TextLayout
 {
     struct Glyph
     {
-        const Font* Face; ///< the one of the fonts that has the character
-        char32_t Character;
+        const FontFace* Face;
+        int Index;                 ///< in the font
         glm::vec2 Position;        ///< of its origin on the base line, from the text's upper left corner, y downwards
         std::optional<Colour> Own; ///< set by mark-up
     };
@@ -44,7 +48,7 @@ struct TextLayout
     /// Sets a text. Arabic is joined and put into display order unless it already is.
     TextLayout(std::string_view text, const TextStyle& style);
 
-    float FontSize = 0;
-    glm::vec2 Size{0}; ///< of all lines; the width is that of the longest one
+    float FontSize = 0; ///< of an em
+    glm::vec2 Size{0};  ///< of all lines; the width is that of the longest one
     std::vector<Glyph> Glyphs;
 };

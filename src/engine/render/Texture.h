@@ -1,16 +1,23 @@
 #pragma once
 
+#include "engine/render/GraphicsTexture.h"
 #include "engine/render/Picture.h"
 #include "engine/scene/Resources.h"
+
+#include <glm/vec2.hpp>
 
 /// A picture that can be drawn. It needs a display only then.
 class Texture
 {
 public:
-    explicit Texture(Picture picture, std::string name = {});
-    ~Texture();
-    Texture(const Texture&) = delete;
-    Texture& operator=(const Texture&) = delete;
+    /// Some pictures have more than a pixel for each unit of their size.
+    explicit Texture(Picture picture, std::string name = {}, int pixelsPerUnit = 1);
+
+    /// Binds it for drawing, with its colours multiplied by their opacity.
+    void Bind() const;
+
+    /// The picture with its colours multiplied by their opacity, and its sides halved so many times.
+    Picture Reduce(int halvings) const;
 
     /// The asset's path below its folder; empty when it was made at run time.
     const std::string Name;
@@ -18,10 +25,12 @@ public:
     /// The picture itself.
     const Picture Pixels;
 
-private:
-    friend class Painter;
+    const glm::vec2 Size; ///< in units of a canvas
 
-    mutable unsigned m_Id = 0; ///< the graphics library's, from the first drawing on
+    const uint64_t Number; ///< tells textures apart, also from those that are gone
+
+private:
+    mutable GraphicsTexture m_Texture;
 };
 
 template <> struct AssetKind<Texture>

@@ -87,6 +87,7 @@ protected:
 private:
     friend ClassAccess;
     friend class Callbacks;
+    friend class MemberBlend;
     friend class ObjectCopier;
     friend class SceneObject;
 

@@ -114,10 +114,18 @@ void DataReader::ReadRecord(const DataNode& node, const Type& type, void* value)
             Read(node.Items[i], type.Fields[i].Holds(), type.Fields[i].Address(value));
         return;
     }
+    ReadFields(node, type, value);
+}
+
+void DataReader::ReadFields(const DataNode& node, const Type& record, void* value,
+                            std::span<const std::string_view> others) const
+{
     node.Expect(DataNode::Kind::Map);
     for (std::size_t i = 0; i < node.Items.size(); ++i)
     {
-        const auto& field = FindField(node.Items[i], type, node.Keys[i]);
+        if (std::ranges::find(others, node.Keys[i]) != others.end())
+            continue;
+        const auto& field = FindField(node.Items[i], record, node.Keys[i]);
         Read(node.Items[i], field.Holds(), field.Address(value));
     }
 }

@@ -13,6 +13,10 @@ public:
     /// Reads one value; raises ParseError with file and line when it doesn't fit the type.
     void Read(const DataNode& node, const Type& type, void* value) const;
 
+    /// Reads the fields of a record from a map, in which some keys may mean other things.
+    void ReadFields(const DataNode& node, const Type& record, void* value,
+                    std::span<const std::string_view> others = {}) const;
+
     /// The field that data calls so: by its name, or without `m_` and beginning with a small letter.
     static const Field& FindField(const DataNode& node, const Type& record, std::string_view name);
 

@@ -53,9 +53,12 @@ bool EventBinding::TakesWhatEventGives() const
 
 void EventBinding::Connect() const
 {
-    const auto call = [answer = Answer, target = dynamic_cast<void*>(Target), constant = Constant](void* const* given) {
-        void* const instead = constant.get();
-        answer->Call(target, instead ? &instead : given);
-    };
-    Event->Holds().Listen(Event->Address(dynamic_cast<void*>(Source)), Target, call);
+    Event->Holds().Listen(Event->Address(dynamic_cast<void*>(Source)), Target,
+                          [binding = *this](void* const* given) { binding.Call(given); });
+}
+
+void EventBinding::Call(void* const* given) const
+{
+    void* const instead = Constant.get();
+    Answer->Call(dynamic_cast<void*>(Target), instead ? &instead : given);
 }

@@ -15,6 +15,9 @@ struct EventBinding
     /// Lets the handler listen to the event.
     void Connect() const;
 
+    /// Calls the handler with what the event gives.
+    void Call(void* const* given) const;
+
     Component* Source = nullptr;
     const Field* Event = nullptr;
     Component* Target = nullptr;

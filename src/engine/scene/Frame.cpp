@@ -59,6 +59,7 @@ void Frame::Run(double seconds)
 
 void Frame::Pause(bool isPaused)
 {
+    OnPause(isPaused);
     Callbacks::RunPause(isPaused);
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/Event.h"
+
 #include <functional>
 
 /// Where in a frame the other parts of the engine do their work.
@@ -22,6 +24,9 @@ public:
 
     /// Runs one frame, so many real seconds after the last.
     static void Run(double seconds);
+
+    /// Raised when the application goes to the background or comes back, before the components are told.
+    static inline Event<bool> OnPause;
 
     /// Tells all components that the application went to the background or came back.
     static void Pause(bool isPaused);

@@ -4,24 +4,11 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/DataReader.h"
 #include "engine/scene/EventBinding.h"
+#include "engine/scene/ObjectSettings.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
 
 #include <ranges>
-
-/// What data may say of an object itself.
-struct ObjectSettings
-{
-    std::string Tag;
-    int Layer = 0;
-    bool Static = false;
-    bool Active = true;
-    glm::vec3 Position{0};
-    glm::vec3 Rotation{0};
-    glm::vec3 Scale{1};
-
-    DESCRIBE(ObjectSettings, Tag, Layer, Static, Active, Position, Rotation, Scale)
-};
 
 /// Reads the fields that point to other objects, by paths from the component's own.
 class ReferenceReader : public DataReader
@@ -80,6 +67,8 @@ void SceneBuilder::BuildObject(const ObjectWork& work)
 {
     auto& object = work.Object ? *work.Object : MakeObject(work);
     ReadSettings(*work.Data, object);
+    if (const auto* rect = work.Data->Find("rect"))
+        BuildComponent(object, "Rect", *rect);
     const auto& components = work.Data->Get("components", DataNode::Kind::Map);
     for (std::size_t i = 0; i < components.Items.size(); ++i)
         BuildComponent(object, components.Keys[i], components.Items[i]);
@@ -96,25 +85,11 @@ void SceneBuilder::BuildObject(const ObjectWork& work)
 
 void SceneBuilder::ReadSettings(const DataNode& data, SceneObject& object)
 {
-    static constexpr std::string_view OWN_KEYS[] = {"name", "template", "components", "children"};
+    static constexpr std::string_view OWN_KEYS[] = {"name", "template", "rect", "components", "children"};
 
-    ObjectSettings settings{object.Tag,           object.Layer,         object.IsStatic,  object.m_ActiveSelf,
-                            object.LocalPosition, object.LocalAngles(), object.LocalScale};
-    for (std::size_t i = 0; i < data.Items.size(); ++i)
-    {
-        if (std::ranges::find(OWN_KEYS, data.Keys[i]) != std::end(OWN_KEYS))
-            continue;
-        const auto& field = DataReader::FindField(data.Items[i], TypeOf<ObjectSettings>(), data.Keys[i]);
-        DataReader().Read(data.Items[i], field.Holds(), field.Address(&settings));
-    }
-    object.Tag = settings.Tag;
-    object.Layer = settings.Layer;
-    object.IsStatic = settings.Static;
-    object.m_ActiveSelf = settings.Active;
-    object.LocalPosition = settings.Position;
-    object.LocalScale = settings.Scale;
-    if (data.Find("rotation"))
-        object.SetLocalAngles(settings.Rotation);
+    auto settings = ObjectSettings::Of(object);
+    DataReader().ReadFields(data, TypeOf<ObjectSettings>(), &settings, OWN_KEYS);
+    settings.ApplyTo(object);
 }
 
 SceneObject& SceneBuilder::MakeObject(const ObjectWork& work)

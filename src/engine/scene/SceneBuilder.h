@@ -13,7 +13,7 @@
 ///   children:
 ///   - name: View
 ///     children:
-///     - {name: Ok, template: Button, components: {Button: {click: OnOkPressed}}}
+///     - {name: Ok, template: Button, rect: {anchor: bottom}, components: {Button: {click: OnOkPressed}}}
 ///
 /// A path starts at the component's object, or with `/` at a root. A handler is sought on the event's object, then
 /// upwards; `Path:Handler` names another object, `Handler(value)` passes a constant instead of the event's value.

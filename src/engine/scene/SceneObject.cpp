@@ -50,6 +50,7 @@ SceneObject::Siblings& SceneObject::Holder() const
 
 std::unique_ptr<SceneObject> SceneObject::Detach()
 {
+    ++s_MoveCount;
     auto& holder = Holder();
     const auto place = std::ranges::find(holder, this, &std::unique_ptr<SceneObject>::get);
     auto self = std::move(*place);

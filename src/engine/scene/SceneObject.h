@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <functional>
 #include <typeinfo>
+#include <unordered_set>
 
 struct EventBinding;
 struct Scene;
@@ -57,6 +58,9 @@ public:
     /// The place among the parent's children; one past the end means the last.
     std::size_t Index() const;
     void SetIndex(std::size_t index);
+
+    /// Counts how often an object changed its parent or its place among the children.
+    static uint64_t MoveCount() { return s_MoveCount; }
 
     /// The object at a path of names, active or not: below this one, or with `/` in front from a root; `.` is itself.
     Ref<SceneObject> Find(std::string_view path);
@@ -118,6 +122,9 @@ private:
         return members;
     }
 
+    /// A component as one of another kind, or empty.
+    template <class T> static Ref<T> As(const Ref<Component>& component);
+
     /// The first object at a path of names that begins in the list.
     static Ref<SceneObject> FindAmong(const Siblings& objects, std::string_view path);
 
@@ -138,6 +145,8 @@ private:
 
     void ForEachBelow(Which which, const std::function<void(const Ref<Component>&)>& use) const;
 
+    static inline uint64_t s_MoveCount = 0;
+
     SceneObject* m_Parent = nullptr;
     Scene* m_Scene = nullptr; ///< of a root
     bool m_ActiveSelf = true;
@@ -148,11 +157,22 @@ private:
     std::vector<EventBinding> m_Bindings; ///< what scene data bound to the events of the components
 };
 
+template <class T> Ref<T> SceneObject::As(const Ref<Component>& component)
+{
+    static std::unordered_set<const ComponentClass*> s_Others; // casts that fail are slow, and most do
+    if (!component || s_Others.contains(&component->Class()))
+        return {};
+    const auto found = component.As<T>();
+    if (!found)
+        s_Others.insert(&component->Class());
+    return found;
+}
+
 template <class T> std::vector<Ref<T>> SceneObject::GetAll() const
 {
     std::vector<Ref<T>> all;
     for (const auto& component : m_Components)
-        if (const auto found = Ref<Component>(component.get()).As<T>())
+        if (const auto found = As<T>(component.get()))
             all.push_back(found);
     return all;
 }
@@ -160,7 +180,7 @@ template <class T> std::vector<Ref<T>> SceneObject::GetAll() const
 template <class T> Ref<T> SceneObject::Get() const
 {
     for (const auto& component : m_Components)
-        if (const auto found = Ref<Component>(component.get()).As<T>())
+        if (const auto found = As<T>(component.get()))
             return found;
     return {};
 }
@@ -169,7 +189,7 @@ template <class T> std::vector<Ref<T>> SceneObject::GetAllBelow(Which which) con
 {
     std::vector<Ref<T>> all;
     ForEachBelow(which, [&](const Ref<Component>& component) {
-        if (const auto found = component.As<T>())
+        if (const auto found = As<T>(component))
             all.push_back(found);
     });
     return all;

@@ -1,0 +1,70 @@
+#include "engine/Engine.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/base/Clock.h"
+#include "engine/device/Browser.h"
+#include "engine/device/Device.h"
+#include "engine/http/Http.h"
+#include "engine/render/Screen.h"
+#include "engine/scene/Frame.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/EventSystem.h"
+
+#include <thread>
+
+static constexpr double FRAME_SECONDS = 1.0 / 60;
+
+static void SaveSettings()
+{
+    Device::Current().Storage.Save();
+}
+
+Engine::Engine(const std::string& title, bool isOffscreen) : m_Display(title, isOffscreen)
+{
+    if (!isOffscreen)
+    {
+        m_Sound.emplace();
+        Device::Current().OpenAddress.Perform = OpenInBrowser;
+    }
+    EventSystem::IsTaken = GuiScreen::Owns;
+
+    Frame::Add(FrameStep::Input, [this] { m_Input.Read(); });
+    Frame::Add(FrameStep::Results, [] { Http::DeliverResults(); });
+    Frame::Add(FrameStep::Widgets, EventSystem::Run);
+    Frame::Add(FrameStep::Animate, Animator::StepAll);
+    Frame::Add(FrameStep::Draw, [this] { Draw(); });
+    Frame::Add(FrameStep::Present, [this] { Present(); });
+}
+
+void Engine::Run(double seconds)
+{
+    const auto token = Frame::OnPause.Add([](bool) { SaveSettings(); }); // a phone may never come back from it
+    const double start = Clock::Seconds();
+    double last = start;
+    do
+    {
+        const double now = Clock::Seconds();
+        Frame::Run(now - std::exchange(last, now));
+        const double rest = FRAME_SECONDS - (Clock::Seconds() - now);
+        std::this_thread::sleep_for(std::chrono::duration<double>(rest));
+    } while (!m_Display.IsClosed() && last - start < seconds);
+    Frame::Quit();
+    Frame::OnPause.Remove(token);
+    SaveSettings();
+}
+
+void Engine::Draw()
+{
+    m_Display.BeginFrame(Colour::Parse("background").value_or(Colour()));
+    m_Painter.Begin(Screen::Size);
+    Canvas::DrawAll(m_Painter);
+    m_Painter.End();
+}
+
+void Engine::Present()
+{
+    m_Gui.Draw();
+    m_Display.Present();
+    if (m_Sound)
+        m_Sound->Follow();
+}

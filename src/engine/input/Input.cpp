@@ -1,0 +1,152 @@
+#include "engine/input/Input.h"
+
+#include "engine/input/InputState.h"
+#include "engine/input/Keyboard.h"
+#include "engine/input/StepRepeater.h"
+
+#include <cmath>
+#include <utility>
+
+namespace
+{
+
+/// The keys that stand for the gamepad's buttons, from button 0 on.
+constexpr Key BUTTON_KEYS[] = {Key::R,      Key::V, Key::Q, Key::G, Key::F,         Key::Space, Key::M,
+                               Key::Escape, Key::H, Key::E, Key::C, Key::LeftShift, Key::Tab};
+
+struct DirectionKeys
+{
+    Key Left, Right, Down, Up;
+};
+
+constexpr DirectionKeys MOVE_KEYS{Key::A, Key::D, Key::S, Key::W};
+constexpr DirectionKeys ARROW_KEYS{Key::Left, Key::Right, Key::Down, Key::Up};
+constexpr DirectionKeys DIRECTION_PAD{Key::JoystickButton11, Key::JoystickButton12, Key::JoystickButton14,
+                                      Key::JoystickButton13};
+
+/// The keys that stand for a stick, and the numbers of its axes.
+constexpr struct
+{
+    std::size_t X, Y;
+    DirectionKeys Keys;
+} STICK_KEYS[] = {{0, 1, MOVE_KEYS}, {3, 4, ARROW_KEYS}};
+
+glm::ivec2 s_NavigationStep{0};
+glm::vec2 s_LastMouse{0};
+glm::vec2 s_MouseMovement{0};
+bool s_IsGyroscopeOn = false;
+
+/// What a key itself does, not what stands for it. While a text is typed, the keyboard's keys do nothing.
+bool Is(bool KeyState::*state, Key key)
+{
+    return InputState::Keys.Get(key).*state && !(IsOnKeyboard(key) && Keyboard::Current());
+}
+
+bool IsAlsoByStandIn(bool KeyState::*state, Key key)
+{
+    const auto button = static_cast<std::size_t>(key) - static_cast<std::size_t>(Key::JoystickButton0);
+    const bool hasStandIn = Input::StandsForPhone && button < std::size(BUTTON_KEYS);
+    return Is(state, key) || (hasStandIn && Is(state, BUTTON_KEYS[button]));
+}
+
+glm::vec2 Push(const DirectionKeys& keys)
+{
+    const auto isHeld = [](Key key) { return Is(&KeyState::IsHeld, key); };
+    const glm::vec2 push(isHeld(keys.Right) - isHeld(keys.Left), isHeld(keys.Up) - isHeld(keys.Down));
+    return push.x != 0 && push.y != 0 ? push * std::sqrt(0.5f) : push; // a stick goes no further along a diagonal
+}
+
+}
+
+void Input::BeginFrame()
+{
+    static StepRepeater s_Steps;
+    InputState::Fingers.BeginFrame();
+    InputState::Keys.BeginFrame();
+    s_MouseMovement = InputState::Mouse - std::exchange(s_LastMouse, InputState::Mouse);
+
+    const glm::vec2 stick(Axis("Horizontal"), Axis("Vertical"));
+    s_NavigationStep = s_Steps.Next(stick + Push(ARROW_KEYS) + Push(DIRECTION_PAD));
+}
+
+std::span<const Touch> Input::Touches()
+{
+    return InputState::Fingers.Touches;
+}
+
+bool Input::HasTouchScreen()
+{
+    return StandsForPhone;
+}
+
+glm::vec2 Input::MousePosition()
+{
+    return StandsForPhone ? glm::vec2(0) : InputState::Mouse;
+}
+
+bool Input::IsHeld(Key key)
+{
+    return IsAlsoByStandIn(&KeyState::IsHeld, key);
+}
+
+bool Input::WasPressed(Key key)
+{
+    return IsAlsoByStandIn(&KeyState::WasPressed, key);
+}
+
+bool Input::WasReleased(Key key)
+{
+    return IsAlsoByStandIn(&KeyState::WasReleased, key);
+}
+
+float Input::Axis(std::string_view name)
+{
+    if (name == "Mouse X" || name == "Mouse Y")
+        return StandsForPhone ? 0 : s_MouseMovement[name == "Mouse Y"];
+
+    const std::size_t number = InputState::AxisNumber(name);
+    float value = InputState::Axes[number];
+    if (StandsForPhone)
+        for (const auto& [x, y, keys] : STICK_KEYS)
+            if (number == x || number == y)
+                value += Push(keys)[number == y];
+    return std::clamp(value, -1.0f, 1.0f);
+}
+
+glm::ivec2 Input::NavigationStep()
+{
+    return s_NavigationStep;
+}
+
+bool Input::WasSubmitPressed()
+{
+    return Is(&KeyState::WasPressed, Key::Return) || Is(&KeyState::WasPressed, Key::JoystickButton0);
+}
+
+bool Input::WasCancelPressed()
+{
+    return Is(&KeyState::WasPressed, Key::Escape) || Is(&KeyState::WasPressed, Key::JoystickButton1);
+}
+
+std::vector<std::string> Input::Gamepads()
+{
+    auto names = InputState::Gamepads;
+    if (StandsForPhone)
+        names.insert(names.begin(), "Keyboard");
+    return names;
+}
+
+bool Input::HasGyroscope()
+{
+    return InputState::RotationRate.has_value();
+}
+
+void Input::EnableGyroscope(bool isEnabled)
+{
+    s_IsGyroscopeOn = isEnabled;
+}
+
+glm::vec3 Input::RotationRate()
+{
+    return s_IsGyroscopeOn ? InputState::RotationRate.value_or(glm::vec3(0)) : glm::vec3(0);
+}

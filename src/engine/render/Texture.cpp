@@ -1,0 +1,78 @@
+#include "engine/render/Texture.h"
+
+#include "engine/base/Errors.h"
+
+#include <atomic>
+#include <epoxy/gl.h>
+
+static std::atomic<uint64_t> s_LastNumber;
+static constexpr int SVG_SCALE = 2; ///< keeps icons sharp on screens with more pixels than units
+
+/// The path of an asset's file below its folder, without the ending.
+static std::string NameOf(std::filesystem::path file)
+{
+    const auto path = file.replace_extension().generic_string();
+    const auto folder = "/" + std::string(AssetKind<Texture>::FOLDER) + "/";
+    return path.substr(path.rfind(folder) + folder.size());
+}
+
+std::shared_ptr<const Texture> AssetKind<Texture>::Read(const std::filesystem::path& file)
+{
+    const bool isSvg = file.extension() == ".svg";
+    auto picture = isSvg ? Picture::ReadSvg(file, SVG_SCALE) : Picture::Read(file);
+    if (!picture)
+        throw ParseError(file.string() + ": The picture is damaged");
+    return std::make_shared<const Texture>(std::move(*picture), NameOf(file), isSvg ? SVG_SCALE : 1);
+}
+
+Texture::Texture(Picture picture, std::string name, int pixelsPerUnit)
+    : Name(std::move(name))
+    , Pixels(std::move(picture))
+    , Size(glm::vec2(Pixels.Width, Pixels.Height) / static_cast<float>(pixelsPerUnit))
+    , Number(++s_LastNumber)
+{
+}
+
+static Picture Halve(const Picture& picture)
+{
+    Picture half{std::max(picture.Width / 2, 1), std::max(picture.Height / 2, 1), {}};
+    for (int y = 0; y < half.Height; ++y)
+        for (int x = 0; x < half.Width; ++x)
+            for (int part = 0; part < 4; ++part)
+            {
+                const auto at = [&](int column, int row) {
+                    column = std::min(column, picture.Width - 1);
+                    row = std::min(row, picture.Height - 1);
+                    return picture.Pixels[4 * (row * picture.Width + column) + part];
+                };
+                const int sum =
+                    at(2 * x, 2 * y) + at(2 * x + 1, 2 * y) + at(2 * x, 2 * y + 1) + at(2 * x + 1, 2 * y + 1);
+                half.Pixels.push_back(static_cast<uint8_t>((sum + 2) / 4));
+            }
+    return half;
+}
+
+Picture Texture::Reduce(int halvings) const
+{
+    auto picture = Pixels;
+    auto& pixels = picture.Pixels;
+    for (std::size_t i = 0; i < pixels.size(); i += 4) // else transparent neighbours would tint the edges
+        for (std::size_t part = i; part < i + 3; ++part)
+            pixels[part] = static_cast<uint8_t>((pixels[part] * pixels[i + 3] + 127) / 255);
+    for (; halvings > 0; --halvings)
+        picture = Halve(picture);
+    return picture;
+}
+
+void Texture::Bind() const
+{
+    if (!m_Texture.Bind())
+        return;
+    const auto picture = Reduce(0);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, picture.Width, picture.Height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 picture.Pixels.data());
+    glGenerateMipmap(GL_TEXTURE_2D);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+}

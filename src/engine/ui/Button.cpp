@@ -1,0 +1,5 @@
+#include "engine/ui/Button.h"
+
+#include "engine/scene/ComponentClass.h"
+
+COMPONENT(Button)

@@ -1,0 +1,5 @@
+#include "engine/ui/Mask.h"
+
+#include "engine/scene/ComponentClass.h"
+
+COMPONENT(Mask)

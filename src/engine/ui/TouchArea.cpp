@@ -1,0 +1,5 @@
+#include "engine/ui/TouchArea.h"
+
+#include "engine/scene/ComponentClass.h"
+
+COMPONENT(TouchArea)

@@ -1,0 +1,145 @@
+#include "engine/animation/Animator.h"
+#include "engine/base/Format.h"
+#include "engine/render/Screen.h"
+#include "engine/scene/SceneFixture.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Rect.h"
+
+/// Places widgets on a canvas that the test writes.
+class LayoutTest : public SceneFixture
+{
+protected:
+    void Load(const std::string& children) const
+    {
+        Write("scenes/Test.yaml", "name: Canvas\ncomponents: {Canvas: }\nchildren:\n" + children);
+        Scenes::Load("Test");
+        RunFrames(1);
+    }
+
+    static Rect& Find(const std::string& path) { return *Scenes::Find("/Canvas/" + path)->Get<Rect>(); }
+
+    /// The area on the screen as left, bottom, width and height in pixels.
+    static std::string AreaOf(const std::string& path)
+    {
+        const auto corners = Find(path).Corners();
+        const auto size = corners[2] - corners[0];
+        return Format("{0} {1} {2} {3}", corners[0].x, corners[0].y, size.x, size.y);
+    }
+};
+
+TEST_F(LayoutTest, AnchorsPlaceWithinTheOuterRectangle)
+{
+    Load("- {name: Fill, rect: {}}\n"
+         "- {name: Centre, rect: {anchor: centre, size: [200, 100]}}\n"
+         "- {name: Corner, rect: {anchor: right top, position: [-20, -10], size: [200, 100]}}\n"
+         "- {name: Bar, rect: {anchor: wide bottom, size: [-40, 60]}}\n"
+         "- {name: Half, rect: {anchor: {min: [0, 0], max: [0.5, 1]}}}\n"
+         "- name: Plain\n"
+         "  children: [{name: Inner, rect: {anchor: left, pivot: [0.5, 0.5], size: [100, 100]}}]\n");
+    EXPECT_EQ(AreaOf("Fill"), "0 0 1280 720");
+    EXPECT_EQ(AreaOf("Centre"), "540 310 200 100");
+    EXPECT_EQ(AreaOf("Corner"), "1060 610 200 100");
+    EXPECT_EQ(AreaOf("Bar"), "20 0 1240 60");
+    EXPECT_EQ(AreaOf("Half"), "0 0 640 720");
+    EXPECT_EQ(AreaOf("Plain/Inner"), "-50 310 100 100");
+
+    Screen::Size = {2400, 1080}; // 1.5 pixels a unit
+    EXPECT_EQ(AreaOf("Corner"), "2070 915 300 150");
+    Screen::Size = {1024, 768};
+    EXPECT_EQ(AreaOf("Bar"), "16 0 992 48");
+}
+
+TEST_F(LayoutTest, RowsAndColumnsShareTheirSpace)
+{
+    Load("- name: Column\n"
+         "  rect: {anchor: left top, size: [300, 400]}\n"
+         "  components: {Column: {margins: [10, 20, 30, 40], spacing: 5}}\n"
+         "  children:\n"
+         "  - {name: Wide, rect: {size: [0, 50]}}\n"
+         "  - {name: Hidden, active: false, rect: {size: [0, 50]}}\n"
+         "  - {name: Right, rect: {anchor: right, size: [100, 50]}}\n"
+         "  - {name: Free, rect: {anchor: right top, isFree: true, size: [10, 10]}}\n"
+         "  - name: Row\n"
+         "    rect: {grow: 1}\n"
+         "    components: {Row: {spacing: 5}}\n"
+         "    children:\n"
+         "    - {name: One, rect: {grow: 1}}\n"
+         "    - {name: Fixed, rect: {size: [40, 20], anchor: bottom}}\n"
+         "    - {name: Two, rect: {grow: 2}}\n");
+    EXPECT_EQ(AreaOf("Column/Wide"), "10 650 260 50");
+    EXPECT_EQ(AreaOf("Column/Right"), "170 595 100 50");
+    EXPECT_EQ(AreaOf("Column/Free"), "290 710 10 10");
+    EXPECT_EQ(AreaOf("Column/Row"), "10 360 260 230");
+    EXPECT_EQ(AreaOf("Column/Row/One"), "10 360 70 230");
+    EXPECT_EQ(AreaOf("Column/Row/Fixed"), "85 360 40 20");
+    EXPECT_EQ(Find("Column/Right").Position(), glm::vec2(270, -100));
+
+    Scenes::Find("/Canvas/Column/Hidden")->SetActive(true);
+    EXPECT_EQ(AreaOf("Column/Right"), "170 540 100 50");
+    Find("Column/Hidden").Object().Destroy();
+    Find("Column/Right").Object().SetIndex(0);
+    EXPECT_EQ(AreaOf("Column/Right"), "170 650 100 50");
+}
+
+TEST_F(LayoutTest, GroupsAreAsLargeAsTheirContent)
+{
+    Load("- name: List\n"
+         "  rect: {anchor: left top}\n"
+         "  components: {Column: {margins: [10, 10, 10, 10], spacing: 10}}\n"
+         "  children:\n"
+         "  - {name: Title, rect: {size: [240, 30]}}\n"
+         "  - name: Grid\n"
+         "    components: {Grid: {cell: [50, 40], columns: 3, spacing: 10}}\n"
+         "    rect: {anchor: left}\n"
+         "    children: [{name: A, rect: }, {name: B, rect: }, {name: C, rect: }, {name: D, rect: }]\n"
+         "- name: Narrow\n"
+         "  rect: {anchor: bottom, size: [120, 0]}\n"
+         "  components: {Grid: {cell: [0, 40], columns: 2, spacing: 20}}\n"
+         "  children: [{name: A, rect: }, {name: B, rect: }, {name: C, rect: }]\n");
+    EXPECT_EQ(AreaOf("List"), "0 570 260 150");
+    EXPECT_EQ(AreaOf("List/Grid"), "10 580 170 90");
+    EXPECT_EQ(AreaOf("List/Grid/D"), "10 580 50 40");
+    EXPECT_EQ(AreaOf("Narrow"), "580 0 120 100");
+    EXPECT_EQ(AreaOf("Narrow/B"), "650 60 50 40");
+}
+
+TEST_F(LayoutTest, CodeMovesWidgetsInTheirOwnUnitsOrOnTheScreen)
+{
+    Load("- {name: Marker, rect: {anchor: bottom left, size: [40, 40]}}\n");
+    auto& marker = Find("Marker");
+    marker.SetPosition({100, 50});
+    EXPECT_EQ(AreaOf("Marker"), "100 50 40 40");
+
+    marker.Object().SetPosition({300, 200, 0});
+    marker.SetSize({60, 60});
+    EXPECT_EQ(AreaOf("Marker"), "300 200 60 60");
+    EXPECT_EQ(marker.Position(), glm::vec2(300, 200));
+
+    marker.SetPivot({0.5, 0.5});
+    marker.Object().Rotate({0, 0, 1}, 90);
+    EXPECT_TRUE(marker.Contains({329, 229}));
+    EXPECT_FALSE(marker.Contains({331, 200}));
+}
+
+TEST_F(LayoutTest, AnimationsMoveAndFadeWidgets)
+{
+    Write("animators/View.yaml", "parameters: {Open: false}\n"
+                                 "states:\n"
+                                 "  Closed: {set: {.: {CanvasGroup: {alpha: 0}, Rect: {position: [0, -40]}}}}\n"
+                                 "  Opened: {set: {.: {CanvasGroup: {alpha: 1}, Rect: {position: [0, 0]}}}}\n"
+                                 "transitions: [[Closed, Opened, Open, 0.5]]\n");
+    Frame::Add(FrameStep::Animate, Animator::StepAll);
+    Load("- name: View\n"
+         "  rect: {anchor: bottom left, size: [100, 100]}\n"
+         "  components: {CanvasGroup: , Animator: {data: View}}\n");
+    auto& view = Find("View").Object();
+    EXPECT_EQ(AreaOf("View"), "0 -40 100 100");
+
+    view.Get<Animator>()->Set("Open", true);
+    RunFrames(2, 0.25);
+    EXPECT_NEAR(view.Get<CanvasGroup>()->Alpha(), 0.5, 0.01);
+    EXPECT_NEAR(Find("View").Corners()[0].y, -20, 0.5);
+    RunFrames(2, 0.25);
+    EXPECT_EQ(AreaOf("View"), "0 0 100 100");
+}

@@ -1,0 +1,3 @@
+#include "engine/ui/ControlFixture.h"
+
+COMPONENT(Notebook)
