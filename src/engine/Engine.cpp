@@ -19,7 +19,9 @@ static void SaveSettings()
     Device::Current().Storage.Save();
 }
 
-Engine::Engine(const std::string& title, bool isOffscreen) : m_Display(title, isOffscreen)
+Engine::Engine(const std::string& title, bool isOffscreen)
+    : m_Background(Colour::Parse("background").value_or(Colour()))
+    , m_Display(title, isOffscreen)
 {
     if (!isOffscreen)
     {
@@ -55,7 +57,7 @@ void Engine::Run(double seconds)
 
 void Engine::Draw()
 {
-    m_Display.BeginFrame(Colour::Parse("background").value_or(Colour()));
+    m_Display.BeginFrame(m_Background);
     m_Painter.Begin(Screen::Size);
     Canvas::DrawAll(m_Painter);
     m_Painter.End();
@@ -63,7 +65,7 @@ void Engine::Draw()
 
 void Engine::Present()
 {
-    m_Gui.Draw();
+    m_Gui.Draw(m_Painter);
     m_Display.Present();
     if (m_Sound)
         m_Sound->Follow();

@@ -25,6 +25,7 @@ private:
     void Draw();
     void Present();
 
+    const Colour m_Background;
     Display m_Display;
     InputReader m_Input;
     Painter m_Painter;

@@ -102,6 +102,14 @@ std::string FromUtf16(std::u16string_view text)
     return result;
 }
 
+std::size_t CountCharacters(std::string_view text)
+{
+    std::size_t count = 0;
+    for (; !text.empty(); TakeCharacter(text))
+        ++count;
+    return count;
+}
+
 std::size_t Utf16Length(std::string_view text)
 {
     std::size_t units = 0;

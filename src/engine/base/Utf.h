@@ -8,6 +8,9 @@
 /// Takes the first character off a text that isn't empty.
 char32_t TakeCharacter(std::string_view& text);
 
+/// How many characters a text has.
+std::size_t CountCharacters(std::string_view text);
+
 /// Adds a character to the end of a text.
 void AppendCharacter(std::string& text, char32_t character);
 

@@ -1,46 +1,46 @@
 #include "engine/gui/GuiBrush.h"
 
-#include <imgui.h>
+#include "engine/render/Screen.h"
 
 static constexpr float CORNER = 3;
 static constexpr float BORDER = 0.5f;
 
-static ImVec2 ToLibrary(glm::vec2 place)
+/// The area of a place as painters count it, from the lower left corner of the screen.
+static Area Flip(const Area& place)
 {
-    return {place.x, place.y};
-}
-
-/// The colour with the opacity that the library gives to what can't be used.
-static ImU32 ToLibrary(const Colour& colour)
-{
-    return ImGui::GetColorU32(ImVec4(colour.r, colour.g, colour.b, colour.a));
+    return {{place.Min.x, Screen::Size.y - place.Max.y}, {place.Max.x, Screen::Size.y - place.Min.y}};
 }
 
 void GuiBrush::Fill(const Area& place, const Colour& colour) const
 {
-    ImGui::GetWindowDrawList()->AddRectFilled(ToLibrary(place.Min), ToLibrary(place.Max), ToLibrary(colour),
-                                              CORNER * PixelsPerUnit);
+    Target->Fill(Flip(place), colour.Faded(Opacity), CORNER * PixelsPerUnit);
 }
 
 void GuiBrush::Outline(const Area& place, const Colour& colour) const
 {
-    ImGui::GetWindowDrawList()->AddRect(ToLibrary(place.Min), ToLibrary(place.Max), ToLibrary(colour),
-                                        CORNER * PixelsPerUnit, 0, std::max(1.0f, Pixels(BORDER)));
+    Target->Outline(Flip(place), colour.Faded(Opacity), Pixels(BORDER), CORNER * PixelsPerUnit);
+}
+
+void GuiBrush::Draw(const Texture& picture, const Area& place, const Colour& tint) const
+{
+    Target->Draw(picture, Flip(place), tint.Faded(Opacity));
 }
 
 void GuiBrush::Write(const GuiText& text, glm::vec2 corner, const Colour& colour) const
 {
-    const float height = Pixels(GuiText::LINE); // the size that the letters were made in
-    for (const auto line : text.Lines)
-    {
-        ImGui::GetWindowDrawList()->AddText(text.Font, height, ToLibrary(corner), ToLibrary(colour), line.data(),
-                                            line.data() + line.size());
-        corner.y += height;
-    }
+    glm::mat4 toPixels(PixelsPerUnit);
+    toPixels[3] = {corner.x, Screen::Size.y - corner.y, 0, 1};
+    Target->SetTransform(toPixels);
+    Target->Write(text.Layout, {0, 0}, colour.Faded(Opacity));
+    Target->SetTransform(glm::mat4(1));
 }
 
 void GuiBrush::WriteCentred(const GuiText& text, const Area& place, const Colour& colour) const
 {
-    const glm::vec2 size = text.Size * PixelsPerUnit;
-    Write(text, place.Centre() - size / 2.0f, colour);
+    Write(text, place.Centre() - text.Layout.Size * PixelsPerUnit / 2.0f, colour);
+}
+
+void GuiBrush::Clip(const Area& place) const
+{
+    Target->Clip(Flip(place));
 }

@@ -8,9 +8,11 @@
 static constexpr float KNOB = 16;
 static constexpr float TRACK = 4;
 static constexpr float CARET = 1.5f;
+static constexpr float DISABLED_OPACITY = 0.6f;
 
 void GuiControls::Draw(const GuiPart& control, const Area& place)
 {
+    m_Brush.Opacity = control.IsEnabled ? 1 : DISABLED_OPACITY;
     ImGui::BeginDisabled(!control.IsEnabled);
     ImGui::PushID(static_cast<int>(control.Id));
     const bool isPressed = ImGui::InvisibleButton("Control", {place.Size().x, place.Size().y});
@@ -22,6 +24,7 @@ void GuiControls::Draw(const GuiPart& control, const Area& place)
         DrawField(control, place, isPressed);
     ImGui::PopID();
     ImGui::EndDisabled();
+    m_Brush.Opacity = 1;
 }
 
 void GuiControls::DrawButton(const GuiPart& button, const Area& place, bool isPressed) const
@@ -40,7 +43,7 @@ void GuiControls::DrawField(const GuiPart& field, const Area& place, bool isPres
     const bool isArea = field.Kind == GuiKind::TextArea;
     const glm::vec2 margin = field.TextMargin();
     const float width = field.Size.x - 2 * margin.x;
-    const GuiText text(field, field.Text, isArea ? width : INFINITY);
+    const GuiText text(field, field.Text, isArea ? width : 0);
 
     const auto caret = Editor.Caret(field);
     const glm::vec2 caretPlace = text.PlaceOf(std::min(caret.value_or(0), field.Text.size()));
@@ -56,7 +59,7 @@ void GuiControls::DrawField(const GuiPart& field, const Area& place, bool isPres
 
     m_Brush.Fill(place, m_Brush.Background * field.Tint);
     m_Brush.Outline(place, (caret ? m_Brush.Accent : m_Brush.Line) * field.Tint);
-    ImGui::PushClipRect({place.Min.x, place.Min.y}, {place.Max.x, place.Max.y}, true);
+    m_Brush.Clip(place);
     m_Brush.Write(text, corner, m_Brush.Text * field.Tint);
     if (caret)
     {
@@ -64,7 +67,7 @@ void GuiControls::DrawField(const GuiPart& field, const Area& place, bool isPres
         const glm::vec2 size = glm::vec2(CARET, GuiText::LINE) * m_Brush.PixelsPerUnit;
         m_Brush.Fill({start, start + size}, m_Brush.Accent);
     }
-    ImGui::PopClipRect();
+    m_Brush.Unclip();
 }
 
 void GuiControls::DrawSlider(const GuiPart& slider, const Area& place)

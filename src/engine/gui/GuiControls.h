@@ -7,7 +7,7 @@
 class GuiControls
 {
 public:
-    explicit GuiControls(const GuiBrush& brush) : m_Brush(brush) {}
+    explicit GuiControls(GuiBrush& brush) : m_Brush(brush) {}
 
     /// Draws a control in its place, which is in pixels.
     void Draw(const GuiPart& control, const Area& place);
@@ -20,5 +20,5 @@ private:
     void DrawField(const GuiPart& field, const Area& place, bool isPressed);
     void DrawSlider(const GuiPart& slider, const Area& place);
 
-    const GuiBrush& m_Brush;
+    GuiBrush& m_Brush;
 };

@@ -20,9 +20,10 @@ static ImVec2 SizeOf(const Area& place)
     return {place.Size().x, place.Size().y};
 }
 
-void GuiPainter::Draw(std::span<const GuiPart> parts, float pixelsPerUnit)
+void GuiPainter::Draw(std::span<const GuiPart> parts, float pixelsPerUnit, Painter& painter)
 {
     m_Parts = parts;
+    m_Brush.Target = &painter;
     m_Brush.PixelsPerUnit = pixelsPerUnit;
     Controls.IsSliding = false;
     if (!ImGui::IsMouseDown(ImGuiMouseButton_Left))
@@ -38,8 +39,10 @@ void GuiPainter::Draw(std::span<const GuiPart> parts, float pixelsPerUnit)
 
 void GuiPainter::DrawInside(const GuiPart& part)
 {
-    for (std::size_t i = part.FirstChild; i; i = m_Parts[i].Next)
-        Draw(m_Parts[i]);
+    for (const bool isArea : {false, true}) // areas lie above the rest
+        for (std::size_t i = part.FirstChild; i; i = m_Parts[i].Next)
+            if ((m_Parts[i].Kind == GuiKind::Area) == isArea)
+                Draw(m_Parts[i]);
 }
 
 void GuiPainter::Draw(const GuiPart& part)
@@ -75,8 +78,8 @@ void GuiPainter::Draw(const GuiPart& part)
         break;
     }
     case GuiKind::Picture:
-        ImGui::Image(const_cast<Texture*>(&*part.Picture), SizeOf(place), {0, 0}, {1, 1},
-                     {part.Tint.r, part.Tint.g, part.Tint.b, part.Tint.a});
+        ImGui::Dummy(SizeOf(place));
+        m_Brush.Draw(*part.Picture, place, part.Tint);
         break;
     default:
         AddTouchable(place);
@@ -96,6 +99,7 @@ void GuiPainter::DrawFrame(const GuiPart& part, const Area& place) const
 void GuiPainter::DrawArea(const GuiPart& area, const Area& place)
 {
     ImGui::BeginChild(area.Id, SizeOf(place), false, FLAGS);
+    m_Brush.Clip(place);
     DrawFrame(area, place);
     const bool isWindow = area.Options.Style == GuiStyle::Window;
     if (isWindow)
@@ -107,11 +111,16 @@ void GuiPainter::DrawArea(const GuiPart& area, const Area& place)
         AddTouchable(place);
         ImGui::SetCursorPos({0, height});
         ImGui::BeginChild("Content", {0, 0}, false, FLAGS);
+        m_Brush.Clip({{place.Min.x, title.Max.y}, place.Max});
     }
     DrawInside(area);
     Scroll(area);
     if (isWindow)
+    {
+        m_Brush.Unclip();
         ImGui::EndChild();
+    }
+    m_Brush.Unclip();
     ImGui::EndChild();
 }
 

@@ -7,7 +7,7 @@ class GuiPainter
 {
 public:
     /// Draws all parts, the first of which is the screen.
-    void Draw(std::span<const GuiPart> parts, float pixelsPerUnit);
+    void Draw(std::span<const GuiPart> parts, float pixelsPerUnit, Painter& painter);
 
     GuiControls Controls{m_Brush};
     float Drag = 0;              ///< how many pixels a finger pulls the content of an area down

@@ -24,7 +24,7 @@ float GuiPart::NaturalWidth() const
         return static_cast<float>(Picture->Pixels.Width);
     case GuiKind::Label:
     case GuiKind::Button:
-        return GuiText(*this, Text).Size.x + 2 * TextMargin().x;
+        return std::ceil(GuiText(*this, Text).Layout.Size.x) + 2 * TextMargin().x;
     default:
         return NARROWEST;
     }
@@ -47,7 +47,7 @@ float GuiPart::NaturalHeight() const
     case GuiKind::Button:
     case GuiKind::TextArea:
     {
-        const float text = GuiText(*this, Text, Size.x - 2 * TextMargin().x).Size.y + 2 * TextMargin().y;
+        const float text = GuiText(*this, Text, Size.x - 2 * TextMargin().x).Layout.Size.y + 2 * TextMargin().y;
         return Kind == GuiKind::Label ? text : std::max(text, GuiLayout::ROW);
     }
     default:

@@ -1,11 +1,9 @@
 #include "engine/gui/GuiScreen.h"
 
-#include "engine/gui/GuiFonts.h"
 #include "engine/gui/GuiLayout.h"
 #include "engine/gui/GuiPainter.h"
 #include "engine/gui/GuiPass.h"
 #include "engine/input/Input.h"
-#include "engine/render/DrawListDevice.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Time.h"
 
@@ -23,9 +21,7 @@ static std::set<int> s_Fingers;       ///< that came down on the GUI
 struct GuiScreen::State
 {
     std::unique_ptr<ImGuiContext, void (*)(ImGuiContext*)> Context{ImGui::CreateContext(), ImGui::DestroyContext};
-    GuiFonts Fonts;
     GuiPainter Painter;
-    DrawListDevice Device;
 
     struct
     {
@@ -39,7 +35,7 @@ GuiScreen::GuiScreen() : m_State(std::make_unique<State>())
 {
     ImGui::SetCurrentContext(m_State->Context.get());
     ImGui::GetIO().IniFilename = nullptr;
-    ImGui::GetIO().BackendFlags |= ImGuiBackendFlags_RendererHasVtxOffset;
+    ImGui::GetIO().Fonts->Build(); // the library insists on letters, though it writes nothing here
     auto& style = ImGui::GetStyle();
     style.WindowPadding = style.ItemSpacing = {0, 0};
     style.WindowMinSize = {1, 1};
@@ -59,11 +55,11 @@ bool GuiScreen::Owns(const Touch& touch)
     return s_Fingers.contains(touch.Finger);
 }
 
-void GuiScreen::Draw()
+void GuiScreen::Draw(Painter& painter)
 {
     const auto parts = GuiPass::Parts();
-    GuiPainter& painter = m_State->Painter;
-    painter.Controls.Editor.Update(parts);
+    GuiPainter& windows = m_State->Painter;
+    windows.Controls.Editor.Update(parts);
     if (parts.empty())
         return s_Touchable.clear();
 
@@ -72,15 +68,15 @@ void GuiScreen::Draw()
     io.DisplaySize = {Screen::Size.x, Screen::Size.y};
     io.DeltaTime = std::max(Time::Delta, SHORTEST_FRAME);
     const float pixelsPerUnit = GuiPass::PixelsPerUnit();
-    m_State->Fonts.Prepare(parts, pixelsPerUnit);
     GuiLayout::Arrange(parts, Screen::Size / pixelsPerUnit);
     ReadTouches();
 
     ImGui::NewFrame();
-    painter.Draw(parts, pixelsPerUnit);
-    ImGui::Render();
-    s_Touchable = painter.Touchable;
-    m_State->Device.Draw(*ImGui::GetDrawData());
+    painter.Begin(Screen::Size);
+    windows.Draw(parts, pixelsPerUnit, painter);
+    painter.End();
+    ImGui::EndFrame();
+    s_Touchable = windows.Touchable;
 }
 
 void GuiScreen::ReadTouches()

@@ -1,62 +1,38 @@
 #include "engine/gui/GuiText.h"
 
 #include "engine/base/Utf.h"
+#include "engine/render/Font.h"
 
-#include <imgui.h>
+#include <glm/geometric.hpp>
 
-GuiText::GuiText(const GuiPart& part, std::string_view text, float width)
-    : Font(ImGui::GetIO().Fonts->Fonts[part.IsMonospaced])
+static constexpr float MONOSPACED = 0.82f; ///< the size of wide letters beside the usual ones
+
+static TextLayout Set(const GuiPart& part, std::string_view text, float width)
 {
-    for (bool isLast = false; !isLast;)
-    {
-        std::string_view rest = text.substr(0, text.find('\n'));
-        isLast = rest.size() == text.size();
-        text.remove_prefix(isLast ? 0 : rest.size() + 1);
-        do
-        {
-            const char* end = rest.data() + rest.size();
-            const char* stop = Font->CalcWordWrapPositionA(LINE / Font->FontSize, rest.data(), end, width);
-            std::string_view after = rest.substr(stop - rest.data());
-            if (after.size() == rest.size() && !rest.empty())
-                TakeCharacter(after); // a line holds at least one, however narrow it is
-            Lines.push_back(rest.substr(0, rest.size() - after.size()));
-            rest = after.substr(std::min(after.find_first_not_of(' '), after.size()));
-        } while (!rest.empty());
-    }
-    for (const auto line : Lines)
-        Size.x = std::max(Size.x, std::ceil(WidthOf(line)));
-    Size.y = LINE * static_cast<float>(Lines.size());
+    if (!part.IsMonospaced)
+        return {text, {.Size = GuiText::LINE, .Width = width}};
+    const auto font = Resources::Load<Font>("Mono");
+    return {text, {.Face = font ? &*font : nullptr, .Size = GuiText::LINE * MONOSPACED, .Width = width}};
 }
 
-float GuiText::WidthOf(std::string_view line) const
+GuiText::GuiText(const GuiPart& part, std::string_view text, float width) : Layout(Set(part, text, width)), m_Text(text)
 {
-    return Font->CalcTextSizeA(LINE, INFINITY, 0, line.data(), line.data() + line.size()).x;
 }
 
 glm::vec2 GuiText::PlaceOf(std::size_t byte) const
 {
-    const char* character = Lines.front().data() + byte;
-    std::size_t line = Lines.size() - 1;
-    while (line > 0 && Lines[line].data() > character)
-        --line;
-    const std::size_t before = std::min<std::size_t>(character - Lines[line].data(), Lines[line].size());
-    return {WidthOf(Lines[line].substr(0, before)), LINE * static_cast<float>(line)};
+    return Layout.Carets[CountCharacters(m_Text.substr(0, byte))];
 }
 
 std::size_t GuiText::ByteAt(glm::vec2 place) const
 {
-    const float last = static_cast<float>(Lines.size() - 1);
-    const auto line = Lines[static_cast<std::size_t>(std::clamp(place.y / LINE, 0.0f, last))];
-    std::string_view rest = line;
-    while (!rest.empty())
-    {
-        std::string_view after = rest;
-        TakeCharacter(after);
-        const float left = WidthOf(line.substr(0, line.size() - rest.size()));
-        const float right = WidthOf(line.substr(0, line.size() - after.size()));
-        if (place.x < (left + right) / 2)
-            break;
-        rest = after;
-    }
-    return rest.data() - Lines.front().data();
+    const auto distance = [&](glm::vec2 caret) {
+        const glm::vec2 way = glm::abs(place - caret - glm::vec2(0, LINE / 2));
+        return way.x + way.y * 1'000; // the line counts first
+    };
+    auto nearest = std::ranges::min_element(Layout.Carets, {}, distance) - Layout.Carets.begin();
+    auto rest = m_Text;
+    for (; nearest > 0; --nearest)
+        TakeCharacter(rest);
+    return m_Text.size() - rest.size();
 }

@@ -27,11 +27,6 @@ static std::size_t Previous(std::string_view text, std::size_t place)
     return place;
 }
 
-static std::size_t CountCharacters(std::string_view text)
-{
-    return std::ranges::count_if(text, [](char each) { return (each & 0xC0) != 0x80; });
-}
-
 static std::size_t LineStart(std::string_view text, std::size_t place)
 {
     return text.substr(0, place).rfind('\n') + 1; // with none before it, 0

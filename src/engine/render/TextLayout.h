@@ -51,4 +51,7 @@ struct TextLayout
     float FontSize = 0; ///< of an em
     glm::vec2 Size{0};  ///< of all lines; the width is that of the longest one
     std::vector<Glyph> Glyphs;
+
+    /// The upper ends of the places before each character and after the last one, where a caret can stand.
+    std::vector<glm::vec2> Carets;
 };

@@ -53,7 +53,8 @@ TextParagraph::TextParagraph(std::span<const Letter> letters, const Font& font, 
     for (std::size_t i = 0; i < text.size(); ++i)
     {
         auto glyph = Measure(text[i]);
-        glyph.Own = letters[places.empty() ? i : places[i]].Own;
+        glyph.Letter = places.empty() ? i : places[i];
+        glyph.Own = letters[glyph.Letter].Own;
         if (i > 0 && glyph.Face && glyph.Face == m_Glyphs.back().Face)
             m_Glyphs.back().Advance += m_Size * glyph.Face->Kerning(m_Glyphs.back().Index, glyph.Index);
         m_Glyphs.push_back(glyph);
@@ -145,6 +146,7 @@ TextParagraph::Line TextParagraph::TakeRest(bool isMore)
     if (isMore || width > m_Width)
     {
         m_Glyphs.push_back(Measure(ELLIPSIS));
+        m_Glyphs.back().Letter = m_Glyphs.size() - 1;
         const float ellipsis = m_Glyphs.back().Advance;
         Shorten(line, width + ellipsis);
         line.push_back({m_Glyphs.size() - 1, m_Glyphs.size(), ellipsis});
@@ -171,6 +173,7 @@ TextParagraph::Line TextParagraph::Set(std::vector<Piece> line) const
     if (m_IsRightToLeft)
         Turn(line);
     Line set;
+    set.IsRightToLeft = m_IsRightToLeft;
     for (const auto& piece : line)
     {
         set.Glyphs.insert(set.Glyphs.end(), m_Glyphs.begin() + piece.Begin, m_Glyphs.begin() + piece.End);

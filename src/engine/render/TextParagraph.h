@@ -15,12 +15,14 @@ public:
         int Index;
         float Advance;
         std::optional<Colour> Own;
+        std::size_t Letter; ///< its place in the order of reading
     };
 
     struct Line
     {
         std::vector<Glyph> Glyphs; ///< from left to right
         float Width = 0;
+        bool IsRightToLeft = false;
     };
 
     /// Takes the letters, the pixels or units of an em, and the width of the lines.

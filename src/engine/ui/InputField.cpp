@@ -1,6 +1,5 @@
 #include "engine/ui/InputField.h"
 
-#include "engine/base/Arabic.h"
 #include "engine/base/Utf.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/SceneObject.h"
@@ -112,24 +111,15 @@ void InputField::ShowText()
     if (!m_Label)
         return;
 
-    m_Label->SetText(Shown(m_Text));
-    const float before = m_Label->LengthOf(Shown(m_Text.substr(0, m_ShownCaret)));
-    const float length = m_Label->LengthOf(m_Label->Text());
-    auto rest = std::string_view(m_Text);
-    const bool isRightToLeft = !rest.empty() && IsRightToLeft(TakeCharacter(rest));
-    const float caret = isRightToLeft ? length - before : before;
-
+    m_Label->SetText(m_Kind == KeyboardKind::Password ? AsDots(m_Text) : m_Text);
+    const float caret = m_Label->CaretAt(CountCharacters(m_Text.substr(0, m_ShownCaret)));
+    const float length = m_Label->ContentSize(0).x;
     const float view = m_Label->Frame().Outer()->Size().x - (m_Caret ? m_Caret->Size().x : 0);
     m_CutOff = std::clamp(m_CutOff, caret - std::max(view, 0.0f), caret);
     m_CutOff = std::clamp(m_CutOff, 0.0f, std::max(length - view, 0.0f));
     m_Label->Frame().SetPosition({-m_CutOff, 0});
     if (m_Caret)
         m_Caret->SetPosition({caret - m_CutOff, 0});
-}
-
-std::string InputField::Shown(const std::string& text) const
-{
-    return m_Kind == KeyboardKind::Password ? AsDots(text) : text;
 }
 
 COMPONENT(InputField)

@@ -44,9 +44,6 @@ private:
     void Close();
     void ShowText();
 
-    /// A text as the label shows it.
-    std::string Shown(const std::string& text) const;
-
     std::string m_Text;
     KeyboardKind m_Kind = KeyboardKind::Standard;
     std::size_t m_Limit = 0;

@@ -12,9 +12,9 @@ void Label::SetText(std::string text)
     Layout::Invalidate();
 }
 
-float Label::LengthOf(std::string_view text) const
+float Label::CaretAt(std::size_t character) const
 {
-    return TextLayout(text, StyleFor({0, 0})).Size.x;
+    return Set({0, 0}).Carets.at(character).x;
 }
 
 glm::vec2 Label::ContentSize(float width) const
@@ -30,14 +30,9 @@ void Label::Draw(Painter& painter, const Area& area, const Colour& tint) const
     painter.Write(layout, topLeft, tint);
 }
 
-TextStyle Label::StyleFor(glm::vec2 space) const
-{
-    return {m_Font ? &*m_Font : nullptr, m_Size, m_Align, m_HasMarkup, space.x, space.y, m_IsOneLine};
-}
-
 const TextLayout& Label::Set(glm::vec2 space) const
 {
-    const auto style = StyleFor(space);
+    const TextStyle style{m_Font ? &*m_Font : nullptr, m_Size, m_Align, m_HasMarkup, space.x, space.y, m_IsOneLine};
     if (style != m_LaidStyle || m_Text != m_LaidText)
     {
         m_Layout = TextLayout(m_Text, style);

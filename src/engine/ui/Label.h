@@ -22,8 +22,8 @@ public:
     const std::string& Text() const { return m_Text; }
     void SetText(std::string text);
 
-    /// How long a text would be in this label's letters.
-    float LengthOf(std::string_view text) const;
+    /// How far from the left a caret stands before a character of a text in one line.
+    float CaretAt(std::size_t character) const;
 
     glm::vec2 ContentSize(float width) const override;
     void Draw(Painter& painter, const Area& area, const Colour& tint) const override;
@@ -31,8 +31,6 @@ public:
     DESCRIBE_AFTER(Graphic, Label, m_Text, m_Font, m_Size, m_Align, m_VerticalAlign, m_HasMarkup, m_IsOneLine)
 
 private:
-    TextStyle StyleFor(glm::vec2 space) const;
-
     /// The text as set within a space; 0 for no limit.
     const TextLayout& Set(glm::vec2 space) const;
 

@@ -1,6 +1,5 @@
 #include "engine/ui/Rect.h"
 
-#include "engine/render/Screen.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"

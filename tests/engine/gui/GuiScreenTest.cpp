@@ -4,6 +4,7 @@
 #include "engine/input/Input.h"
 #include "engine/input/InputFeed.h"
 #include "engine/render/Display.h"
+#include "engine/render/Painter.h"
 
 /// With a screen of 1280 x 720 pixels, two of which make a unit, and a finger.
 class GuiScreenTest : public GuiFixture
@@ -15,7 +16,7 @@ protected:
         m_Gui.emplace();
         Frame::Add(FrameStep::Input, Input::BeginFrame);
         Frame::Add(FrameStep::Draw, [&] { m_Display.BeginFrame({1, 1, 1}); });
-        Frame::Add(FrameStep::Present, [&] { m_Gui->Draw(); });
+        Frame::Add(FrameStep::Present, [&] { m_Gui->Draw(m_Painter); });
     }
 
     /// Moves a finger over the screen, in units from its upper left corner. Tells whether its touch is the GUI's.
@@ -40,6 +41,7 @@ protected:
     uint8_t RedAt(int x, int y) const { return m_Display.TakePicture().Pixels.at(4 * (y * 1280 + x)); }
 
     Display m_Display{"Test", true, {1280, 720}};
+    Painter m_Painter;
     std::optional<GuiScreen> m_Gui;
 };
 

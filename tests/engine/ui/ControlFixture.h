@@ -22,24 +22,10 @@ public:
     DESCRIBE_AFTER(Component, Notebook, OnEvent, OnValue, OnSwitch, OnPosition)
 };
 
-/// Uses the controls of a canvas by finger and gamepad.
-class ControlFixture : public SceneFixture
+/// Uses the widgets of a canvas by finger and gamepad.
+class CanvasFixture : public SceneFixture
 {
 protected:
-    ControlFixture()
-    {
-        Frame::Add(FrameStep::Input, Input::BeginFrame);
-        Frame::Add(FrameStep::Widgets, EventSystem::Run);
-    }
-
-    /// Runs a canvas of 1280 by 720 pixels with these children.
-    void Load(const std::string& children) const
-    {
-        Write("scenes/Test.yaml", "name: Canvas\ncomponents: {Canvas: , Notebook: }\nchildren:\n" + children);
-        Scenes::Load("Test");
-        RunFrames(2);
-    }
-
     template <class T = SceneObject> static Ref<T> Find(const std::string& path)
     {
         const auto object = Scenes::Find("/Canvas/" + path);
@@ -86,6 +72,25 @@ protected:
         RunFrames(1);
         InputFeed::ReleaseKey(key);
         RunFrames(1);
+    }
+};
+
+/// Runs controls that the test writes, without a display.
+class ControlFixture : public CanvasFixture
+{
+protected:
+    ControlFixture()
+    {
+        Frame::Add(FrameStep::Input, Input::BeginFrame);
+        Frame::Add(FrameStep::Widgets, EventSystem::Run);
+    }
+
+    /// Runs a canvas of 1280 by 720 pixels with these children.
+    void Load(const std::string& children) const
+    {
+        Write("scenes/Test.yaml", "name: Canvas\ncomponents: {Canvas: , Notebook: }\nchildren:\n" + children);
+        Scenes::Load("Test");
+        RunFrames(2);
     }
 
     /// What the notebook says since the last call.

@@ -1,16 +1,12 @@
 #include "engine/Engine.h"
-#include "engine/input/InputFeed.h"
-#include "engine/scene/SceneFixture.h"
-#include "engine/scene/SceneObject.h"
-#include "engine/ui/EventSystem.h"
+#include "engine/ui/ControlFixture.h"
 #include "engine/ui/InputField.h"
-#include "engine/ui/Rect.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 
 /// Uses a page with every shared template, as drawn.
-class GalleryTest : public SceneFixture
+class GalleryTest : public CanvasFixture
 {
 protected:
     GalleryTest()
@@ -21,36 +17,11 @@ protected:
         RunFrames(2);
     }
 
-    template <class T> static Ref<T> Find(const std::string& path)
+    static void Swipe(const std::string& from, const std::string& to)
     {
-        return Scenes::Find("/Gallery/" + path)->Get<T>();
-    }
-
-    static glm::vec2 At(const std::string& path)
-    {
-        const auto corners = Find<Rect>(path)->Corners();
-        return (corners[0] + corners[2]) / 2.0f;
-    }
-
-    static void Drag(glm::vec2 from, glm::vec2 to)
-    {
-        InputFeed::PressFinger(from);
-        RunFrames(1);
-        for (const float part : {0.5f, 1.0f})
-        {
-            InputFeed::DragFinger(glm::mix(from, to, part));
-            RunFrames(1);
-        }
-        InputFeed::ReleaseFinger();
-        RunFrames(1);
-    }
-
-    static void PressKey(Key key)
-    {
-        InputFeed::PressKey(key);
-        RunFrames(1);
-        InputFeed::ReleaseKey(key);
-        RunFrames(1);
+        Press(At(from));
+        Drag(At(to));
+        Release();
     }
 
     Engine m_Engine{"Gallery", true};
@@ -58,17 +29,17 @@ protected:
 
 TEST_F(GalleryTest, FingersAndGamepadsReachTheWidgetsThatShow)
 {
-    Drag(At("Head/Tabs/Sound"), At("Head/Tabs/Sound"));
+    Tap(At("Head/Tabs/Sound"));
     EXPECT_TRUE(Find<Toggle>("Head/Tabs/Sound")->IsOn());
     EXPECT_FALSE(Find<Toggle>("Head/Tabs/Game")->IsOn());
 
-    Drag(At("Options/Speed/Bar/Knob"), At("Options/Speed/Bar"));
+    Swipe("Options/Speed/Bar/Knob", "Options/Speed/Bar");
     EXPECT_NEAR(Find<Slider>("Options/Speed")->Value(), 0.5, 0.01);
 
-    Drag(At("Regions/Content/Africa"), At("Regions/Content/Europe"));
+    Swipe("Regions/Content/Africa", "Regions/Content/Europe");
     EXPECT_LT(Find<ScrollView>("Regions")->Position().y, 0.5);
 
-    Drag(At("Options/Name"), At("Options/Name"));
+    Tap(At("Options/Name"));
     InputFeed::Type("Zoë");
     RunFrames(1);
     EXPECT_EQ(Find<InputField>("Options/Name")->Text(), "Zoë");
