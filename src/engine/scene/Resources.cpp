@@ -24,6 +24,9 @@ void Resources::OverrideSettings(const std::filesystem::path& file)
 std::filesystem::path Resources::Find(std::string_view folder, std::string_view path,
                                       std::span<const std::string_view> endings)
 {
+    const std::filesystem::path steps(path);
+    if (std::find(steps.begin(), steps.end(), "..") != steps.end())
+        return {}; // servers name assets, too, and mustn't lead out of the folder
     for (const auto& root : s_Folders)
         for (const auto ending : endings)
         {

@@ -32,3 +32,11 @@ TEST_F(SceneFixture, MissingAssetsAreEmptyAndBrokenOnesToldOnce)
     ASSERT_EQ(errors.size(), 1u);
     EXPECT_TRUE(errors[0].ends_with("Broken.yaml:1: 'fast' is no number")) << errors[0];
 }
+
+TEST_F(SceneFixture, NoPathLeadsOutOfTheFolderOfItsKind)
+{
+    Write("Outside.txt", "text");
+    Write("texts/Inside.txt", "text");
+    EXPECT_TRUE(Resources::Load<std::string>("Inside"));
+    EXPECT_FALSE(Resources::Load<std::string>("../Outside"));
+}

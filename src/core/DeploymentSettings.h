@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/base/Describe.h"
+#include "engine/base/Enumeration.h"
+
+#include <vector>
+
+/// Where the application configuration comes from at start-up.
+enum class StartupModeType
+{
+    UseStatusUrl,
+    UseDefaultAppConfig,
+    UseBootMenu
+};
+ENUMERATION(StartupModeType, UseStatusUrl, UseDefaultAppConfig, UseBootMenu)
+
+/// An application configuration that a developer can start with.
+struct AppConfigContainer
+{
+    std::string Name;          ///< in the boot menu
+    std::string AppConfigJson; ///< as the version-status address would send it
+
+    DESCRIBE(AppConfigContainer, Name, AppConfigJson)
+};
+
+/// What differs between the places that the game is deployed to.
+struct DeploymentSettings
+{
+    std::string VersionStatusUrl; ///< the address that gives the application configuration
+    StartupModeType StartupMode{};
+    AppConfigContainer DefaultAppConfigContainer;              ///< what UseDefaultAppConfig starts with
+    std::vector<AppConfigContainer> CustomAppConfigContainers; ///< the choice in the boot menu
+    std::string CustomGameServerAddress; ///< stands in for the regular room service, unless it's empty
+    bool IsDebugBuild = false;           ///< offers what only developers need
+
+    DESCRIBE(DeploymentSettings, VersionStatusUrl, StartupMode, DefaultAppConfigContainer, CustomAppConfigContainers,
+             CustomGameServerAddress, IsDebugBuild)
+};

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/scene/Template.h"
+
+#include <map>
+
+/// Keeps the copies of a template that nobody needs now, and hands them out again.
+class ObjectPool
+{
+public:
+    /// Parks its copies below an object. The template is read with the first copy.
+    ObjectPool(std::string templatePath, Ref<SceneObject> parking);
+
+    /// Hands out the oldest parked copy, or a new one; it still lies in its place and isn't active. Empty when there is
+    /// no such template.
+    Ref<SceneObject> Borrow();
+
+    /// Parks a copy, which ends all leases of it; false when the pool hasn't handed it out.
+    bool Return(const Ref<SceneObject>& instance);
+
+    /// Destroys all copies; the pool makes new ones when they are needed.
+    void Dispose();
+
+    std::size_t PooledObjectCount() const { return m_Parked.size(); }
+    std::size_t SpawnedObjectCount() const { return m_Spawned.size(); }
+    std::size_t TotalObjectCount() const { return m_Parked.size() + m_Spawned.size(); }
+
+private:
+    Ref<SceneObject> Make();
+
+    std::string m_TemplatePath;
+    Asset<Template> m_Template;
+    Ref<SceneObject> m_Parking;
+    uint32_t m_LastNumber = 0;
+    std::map<uint32_t, Ref<SceneObject>> m_Parked; // by number, which is their age
+    std::unordered_map<Ref<SceneObject>, uint32_t> m_Spawned;
+};
