@@ -1,129 +1,81 @@
-#include "core/ExtensionsColor.h"
-#include "core/ExtensionsRect.h"
-#include "core/ExtensionsTransform.h"
-#include "core/LayerUtil.h"
-#include "engine/scene/SceneFixture.h"
+#include "core/Extensions.h"
 
-TEST(ExtensionsColorTest, HexadecimalTextRoundsDown)
+#include "core/ExtensionsCollection.h"
+#include "engine/base/OrderedMap.h"
+#include "net/MatchEnumerations.h"
+#include "net/RegionToken.h"
+
+#include <gtest/gtest.h>
+#include <map>
+
+TEST(ExtensionsTest, WordsChangeTheirForm)
 {
-    EXPECT_EQ(ExtensionsColor::ToHex({0, 0, 0, 1}), "#000000");
-    EXPECT_EQ(ExtensionsColor::ToHex({1, 0.5f, 0, 0}), "#FF7F00");
-    EXPECT_EQ(ExtensionsColor::ToHex({0.02f, 0.5f, 1, 1}), "#057FFF");
-    EXPECT_EQ(ExtensionsColor::ToHex({2, -1, 1, 1}), "#FF00FF");
-    EXPECT_EQ(ColorUtils::HexToColor("#FF0000", {}), (Colour{1, 0, 0, 1}));
-    EXPECT_EQ(ColorUtils::HexToColor("#red", {0, 0, 1, 1}), (Colour{0, 0, 1, 1}));
+    const std::pair<std::string, std::string> underScores[] = {
+        {"Usw", "usw"}, {"NorthEast", "north_east"}, {"EUWest", "e_u_west"}, {"", ""}};
+    for (const auto& [text, result] : underScores)
+        EXPECT_EQ(Extensions::ToUnderScores(text), result);
+    EXPECT_EQ(Extensions::ToUnderScores(RegionToken::Cae), "cae");
+
+    const std::pair<std::string, std::string> camelCase[] = {
+        {"us", "Us"}, {"north_america", "NorthAmerica"}, {"a__b", "AB"}, {"gold_", "Gold"}, {"_a", "_a"}, {"", ""}};
+    for (const auto& [text, result] : camelCase)
+        EXPECT_EQ(Extensions::ToCamelCase(text), result);
+
+    const std::pair<std::string, std::string> capitalized[] = {{"mIxEd", "Mixed"}, {"ÉLAN", "Élan"}, {"", ""}};
+    for (const auto& [text, result] : capitalized)
+        EXPECT_EQ(Extensions::Capitalize(text), result);
 }
 
-TEST(ExtensionsColorTest, OpacityIsSetApartFromTheColour)
+TEST(ExtensionsTest, NumbersReadWell)
 {
-    const Colour colour{0.25f, 0.5f, 1, 0.5f};
-    EXPECT_EQ(ExtensionsColor::SetRGB(colour, 0), (Colour{0, 0, 0, 0.5f}));
-    EXPECT_EQ(ExtensionsColor::SetAlphaInt(colour, 128), (Colour{0.25f, 0.5f, 1, 128 / 255.0f}));
-    EXPECT_EQ(ExtensionsColor::SetIntensity(colour, 2, 1), (Colour{0.5f, 1, 2, 1}));
-}
+    const std::pair<int, std::string> times[] = {{0, "0:00"}, {59, "0:59"}, {125, "2:05"}, {600, "10:00"}};
+    for (const auto& [seconds, text] : times)
+        EXPECT_EQ(Extensions::ToTimeString(seconds), text);
 
-TEST(ExtensionsRectTest, AreasAreChangedAndCentred)
-{
-    using namespace ExtensionsRect;
-    Screen::Size = {100, 50};
-    const Area area{{10, 20}, {30, 30}};
-    EXPECT_EQ(Lerp(area, {{20, 20}, {50, 40}}, 0.5f), (Area{{15, 20}, {40, 35}}));
-    EXPECT_EQ(Lerp(area, {{20, 20}, {50, 40}}, 1.5f), (Area{{20, 20}, {50, 40}}));
-    EXPECT_EQ(Expand(area, 1, 2), (Area{{10, 20}, {31, 32}}));
-    EXPECT_EQ(Contract(area, 1, 6).Size(), glm::vec2(18, -2));
-    EXPECT_EQ(Add(area, area), (Area{{20, 40}, {60, 60}}));
-    EXPECT_EQ(Center(area), (Area{{40, 20}, {60, 30}}));
-    EXPECT_EQ(Center(area, 10, 4), (Area{{5, 3}, {15, 7}}));
-    EXPECT_EQ(CenterHorizontally(area, 1, 10, 4), (Area{{5, 1}, {15, 5}}));
-    EXPECT_EQ(CenterVertically(area, 1, 10, 4), (Area{{1, 3}, {11, 7}}));
-}
-
-TEST(ExtensionsRectTest, TouchesCountFromTheBottomOfTheScreen)
-{
-    Screen::Size = {100, 50};
-    const Area topLeft{{0, 0}, {20, 10}};
-    EXPECT_TRUE(ExtensionsRect::ContainsTouch(topLeft, {5, 45}));
-    EXPECT_FALSE(ExtensionsRect::ContainsTouch(topLeft, {5, 5}));
-}
-
-class ExtensionsTransformTest : public SceneFixture
-{
-protected:
-    Ref<SceneObject> m_Root = SceneObject::Create("root");
-    Ref<SceneObject> m_Child = SceneObject::Create("child", m_Root);
-    Ref<SceneObject> m_Deep = SceneObject::Create("twin", m_Child);
-    Ref<SceneObject> m_Later = SceneObject::Create("twin", m_Root);
-};
-
-TEST_F(ExtensionsTransformTest, SidesAreThoseOfTheSource)
-{
-    using namespace ExtensionsTransform;
-    struct Case
-    {
-        glm::vec3 Target;
-        LeftRight Side;
-        FrontBack Depth;
+    const std::pair<int64_t, std::string> sizes[] = {
+        {0, "0 B"},
+        {1023, "1023 B"},
+        {1024, "1 KB"},
+        {-1536, "-1.5 KB"},
+        {1 << 20, "1 MB"},
+        {5'000'000'000, "4.656 GB"},
+        {INT64_MAX, "7.999 EB"},
+        {INT64_MIN, "-8 EB"},
     };
-    m_Root->SetPosition({5, 0, 5});
-    for (const auto& [target, side, depth] : {Case{{6, 9, 7}, LeftRight::Right, FrontBack::Front},
-                                              {{4, 0, 3}, LeftRight::Left, FrontBack::Back},
-                                              {{5, 0, 9}, LeftRight::None, FrontBack::Front},
-                                              {{9, 0, 5}, LeftRight::Right, FrontBack::None},
-                                              {{5, 0, 5}, LeftRight::None, FrontBack::None}})
-    {
-        m_Later->SetPosition(target);
-        EXPECT_EQ(GetLeftRight(*m_Root, *m_Later), side);
-        EXPECT_EQ(GetFrontBack(*m_Root, *m_Later), depth);
-    }
-    EXPECT_EQ(GetFrontBack(*m_Root, *m_Later, {0, 0, -1}), FrontBack::Back);
-
-    m_Root->SetLocalAngles({0, 180, 0});
-    m_Later->SetPosition({6, 0, 7});
-    EXPECT_EQ(GetLeftRight(*m_Root, *m_Later), LeftRight::Left);
-    EXPECT_EQ(GetFrontBack(*m_Root, *m_Later), FrontBack::Back);
+    for (const auto& [count, text] : sizes)
+        EXPECT_EQ(Extensions::GetBytesReadable(count), text);
 }
 
-TEST_F(ExtensionsTransformTest, TreesAreSearchedInDepthFirst)
+TEST(ExtensionsTest, EnumerationsAreReadByName)
 {
-    using namespace ExtensionsTransform;
-    EXPECT_EQ(GetChild(*m_Root, "twin"), m_Deep);
-    EXPECT_FALSE(GetChild(*m_Root, "root"));
-    EXPECT_EQ(GetPath(*m_Deep), "/root/child");
-    EXPECT_EQ(GetPath(*m_Root), "");
-
-    m_Root->SetPosition({1, 2, 3});
-    m_Deep->LocalPosition = {4, 5, 6};
-    Reparent(*m_Deep, m_Root);
-    EXPECT_EQ(m_Deep->LocalPosition, glm::vec3(4, 5, 6));
-    EXPECT_EQ(GetChild(*m_Root, "twin"), m_Later);
+    EXPECT_EQ(Extensions::ToEnum<GameMode>("TeamDeathmatch"), GameMode::TeamDeathmatch);
+    EXPECT_THROW(Extensions::ToEnum<GameMode>("mayhem"), ParseError);
+    EXPECT_EQ(EnumUtil::ParseEnum<GameMode>("mayhem"), GameMode::Mayhem);
+    EXPECT_THROW(EnumUtil::ParseEnum<GameMode>(""), ParseError);
+    EXPECT_EQ(EnumUtil::GetLength<GameMode>(), 7);
+    EXPECT_EQ(EnumUtil::GetValues<GameMode>().back(), GameMode::Infected);
 }
 
-TEST_F(ExtensionsTransformTest, TagsAndLayersReachHiddenObjects)
+TEST(ExtensionsTest, CollectionsAnswerTheSameWay)
 {
-    m_Child->SetActive(false);
-    ExtensionsTransform::SetTagRecursively(*m_Root, "Avatar");
-    EXPECT_EQ(m_Deep->Tag, "Avatar");
+    using namespace ExtensionsCollection;
+    const OrderedMap<std::string, int> ordered = {{"b", 2}, {"a", 1}};
+    EXPECT_EQ(KeyArray(ordered), (std::vector<std::string>{"b", "a"}));
+    EXPECT_EQ(First(ordered), std::pair(std::string("b"), 2));
+    EXPECT_EQ(First(std::map<std::string, int>()), std::pair(std::string(), 0));
+    EXPECT_EQ(GetValueOrDefault(ordered, "a", 7), 1);
+    EXPECT_EQ(GetValueOrDefault(ordered, "c", 7), 7);
+    EXPECT_EQ(GetValueOrDefault(std::map<int, std::string>{{1, "one"}}, 2, "none"), "none");
 
-    m_Root->Layer = m_Later->Layer = LayerUtil::GetLayer(Layers::Triggers);
-    LayerUtil::SetLayerRecursively(*m_Root, Layers::Ragdoll, Layers::Triggers);
-    EXPECT_EQ(m_Root->Layer, 12);
-    EXPECT_EQ(m_Later->Layer, 12);
-    EXPECT_EQ(m_Deep->Layer, 13);
-    LayerUtil::SetLayerRecursively(*m_Root, Layers::Default, Layers::None);
-    EXPECT_EQ(m_Root->Layer, 0);
-}
-
-TEST(LayerUtilTest, MasksHaveABitForEachLayer)
-{
-    using namespace LayerUtil;
-    constexpr int PLAYERS = CreateLayerMask({Layers::LocalPlayer, Layers::RemotePlayer});
-    EXPECT_EQ(PLAYERS, 0x300);
-    EXPECT_TRUE(IsLayerInMask(PLAYERS, Layers::RemotePlayer));
-    EXPECT_TRUE(IsLayerInMask(PLAYERS, 8));
-    EXPECT_FALSE(IsLayerInMask(PLAYERS, Layers::Weapons));
-    EXPECT_EQ(RemoveFromLayerMask(PLAYERS, {Layers::LocalPlayer, Layers::Weapons}), 0x200);
-    EXPECT_EQ(AddToLayerMask(PLAYERS, {Layers::Default}), 0x301);
-    EXPECT_EQ(CreateLayerMask({Layers::None}), INT32_MIN);
-    EXPECT_EQ(GetLayer(Layers::SupplyDrop), 21);
-    EXPECT_EQ(GetLayer(Layers::IgnoreHighlight), 30);
+    const std::vector<int> numbers = {3, 4, 5};
+    EXPECT_EQ(ToList(numbers), numbers);
+    EXPECT_EQ(Convert(numbers, [](int number) { return number * 0.5; }), (std::vector{1.5, 2.0, 2.5}));
+    EXPECT_EQ(Count(numbers, [](int number) { return number > 3; }), 2);
+    EXPECT_EQ(Reduce(
+                  numbers, [](int number, int result) { return result * 10 + number; }, 0),
+              345);
+    int sum = 0;
+    Foreach(numbers, [&](int number) { sum += number; });
+    Foreach(numbers, [&](int number, int index) { sum += 100 * number * index; });
+    EXPECT_EQ(sum, 12 + 100 * (4 + 10));
 }
