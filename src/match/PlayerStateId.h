@@ -2,7 +2,7 @@
 
 #include "engine/base/Enumeration.h"
 
-/// What the local player does in a match.
+/// What the player does in the match.
 enum class PlayerStateId
 {
     None,

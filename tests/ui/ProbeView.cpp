@@ -1,0 +1,3 @@
+#include "ui/ViewFixture.h"
+
+COMPONENT(ProbeView)
