@@ -67,14 +67,37 @@ template <class T> struct TypeMaker<std::vector<T>>
     }
 };
 
+/// A list of shared records. It gets one for whatever the data holds, so that nobody who goes through it meets a gap.
+template <DescribedClass T> struct TypeMaker<std::vector<std::shared_ptr<T>>>
+{
+    using Container = std::vector<std::shared_ptr<T>>;
+
+    static Type Make()
+    {
+        auto type = MakeType<Container>(Type::Kind::List);
+        type.Element = &TypeOf<T>;
+        type.IsShared = true;
+        type.Clear = [](void* container) { static_cast<Container*>(container)->clear(); };
+        type.Append = [](void* container, const void*) -> void* {
+            return static_cast<Container*>(container)->emplace_back(std::make_shared<T>()).get();
+        };
+        type.Each = [](void* container, const auto& use) {
+            for (const auto& record : *static_cast<Container*>(container))
+                if (record)
+                    use(nullptr, record.get());
+        };
+        return type;
+    }
+};
+
 template <class T>
-concept Map = requires
+concept Keyed = requires
 {
     typename T::key_type;
     typename T::mapped_type;
 };
 
-template <Map T> struct TypeMaker<T>
+template <Keyed T> struct TypeMaker<T>
 {
     static Type Make()
     {

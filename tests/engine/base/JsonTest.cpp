@@ -150,6 +150,9 @@ TEST_F(JsonTest, KeepsZeroForValuesOfTheWrongForm)
     }
     EXPECT_EQ(WarningOf<Hero>(R"({"friends":[{"id":"a"},{"id":7}]})"), "JSON: Team.Id has a value of the wrong form");
     EXPECT_EQ(ReadWebJson<Hero>(R"({"range":[1,"2",3]})", KEYS)->Range, std::vector({1, 0, 3}));
+    const auto teams = ReadWebJson<std::vector<std::shared_ptr<Team>>>(R"([null,5,{"id":"a"}])", KEYS);
+    EXPECT_EQ(teams->size(), 3u);
+    EXPECT_EQ(std::ranges::count(*teams, nullptr), 0);
 }
 
 TEST_F(JsonTest, GivesNoValueForTextsThatHoldNone)
