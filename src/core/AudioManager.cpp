@@ -16,14 +16,14 @@ void AudioManager::OnCreate()
     MonoSingleton::OnCreate();
     m_SFXVolume = PlayerPrefsUtil::GetFloat(SFX_VOLUME, m_SFXVolume);
     m_BGMVolume = PlayerPrefsUtil::GetFloat(BGM_VOLUME, m_BGMVolume);
-    m_IsEnabled = PlayerPrefsUtil::GetBool(AUDIO_ENABLED, m_IsEnabled);
-    m_IsSFXEnabled = PlayerPrefsUtil::GetBool(SFX_ENABLED, m_IsSFXEnabled);
-    m_IsBGMEnabled = PlayerPrefsUtil::GetBool(MUSIC_ENABLED, m_IsBGMEnabled);
-
     m_BGMAudioSource = Object().Add<AudioSource>();
     m_SFXAudioSource = Object().Add<AudioSource>();
     m_BGMAudioSource->Volume = m_BGMVolume;
     m_SFXAudioSource->Volume = m_SFXVolume;
+
+    m_IsEnabled = PlayerPrefsUtil::GetBool(AUDIO_ENABLED, m_IsEnabled);
+    EnableSFX(PlayerPrefsUtil::GetBool(SFX_ENABLED, m_IsSFXEnabled));
+    EnableMusic(PlayerPrefsUtil::GetBool(MUSIC_ENABLED, m_IsBGMEnabled));
 }
 
 void AudioManager::EnableAudio(bool isEnabled)
@@ -72,7 +72,8 @@ void AudioManager::PlaySFX(const Clip& clip, const glm::vec3& position, float ma
     if (!PlaysSFX() || !clip)
         return;
     const auto length = static_cast<float>(clip->Length);
-    const auto source = ObjectPoolManager::Instance()->Spawn<AudioSource>("AudioSource", position, {1, 0, 0, 0}, {}, length);
+    const auto source =
+        ObjectPoolManager::Instance()->Spawn<AudioSource>("AudioSource", position, {1, 0, 0, 0}, {}, length);
     if (!source)
         return;
     source->MaxDistance = maxDistance;

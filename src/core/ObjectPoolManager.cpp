@@ -54,9 +54,11 @@ void ObjectPoolManager::Recycle(const Ref<SceneObject>& instance)
             return;
 }
 
-void ObjectPoolManager::RefuseWithout(std::string_view component, std::string_view prefabName,
+void ObjectPoolManager::ReportMissing(std::string_view component, std::string_view prefabName,
                                       const Ref<SceneObject>& instance)
 {
+    if (!instance)
+        return Log::Error(Format("Failed to spawn object for prefab {0}.", prefabName));
     Recycle(instance);
     Log::Error(Format("Failed to get component {0} for prefab {1}.", component, prefabName));
 }

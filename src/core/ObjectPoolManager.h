@@ -21,8 +21,8 @@ public:
     {
         const auto instance = Spawn(prefabName, position, rotation, parent, seconds);
         const auto component = instance ? instance->Get<T>() : Ref<T>();
-        if (instance && !component)
-            RefuseWithout(TypeName<T>(), prefabName, instance);
+        if (!component)
+            ReportMissing(TypeName<T>(), prefabName, instance);
         return component;
     }
 
@@ -41,7 +41,9 @@ private:
     void OnCreate() override;
 
     Task DelayedRecycle(Lease<SceneObject> instance, float seconds);
-    void RefuseWithout(std::string_view component, std::string_view prefabName, const Ref<SceneObject>& instance);
+
+    /// Tells that a spawn gave no component, and takes back an object that lacks it.
+    void ReportMissing(std::string_view component, std::string_view prefabName, const Ref<SceneObject>& instance);
 
     std::vector<std::string> m_Templates; ///< the paths of the templates that have a pool
     OrderedMap<std::string, ObjectPool> m_Pools;

@@ -5,14 +5,13 @@
 #include "engine/device/Browser.h"
 #include "engine/device/Device.h"
 #include "engine/http/Http.h"
+#include "engine/render/Graphics.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Frame.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
 
 #include <thread>
-
-static constexpr double FRAME_SECONDS = 1.0 / 60;
 
 static void SaveSettings()
 {
@@ -42,14 +41,16 @@ void Engine::Run(double seconds)
 {
     const auto token = Frame::OnPause.Add([](bool) { SaveSettings(); }); // a phone may never come back from it
     const double start = Clock::Seconds();
+    double now = start;
     double last = start;
+    double next = start;
     do
     {
-        const double now = Clock::Seconds();
-        Frame::Run(now - std::exchange(last, now));
-        const double rest = FRAME_SECONDS - (Clock::Seconds() - now);
-        std::this_thread::sleep_for(std::chrono::duration<double>(rest));
-    } while (!m_Display.IsClosed() && last - start < seconds);
+        Frame::Run(now - last);
+        next = std::max(next + 1.0 / Graphics::FrameRate, Clock::Seconds()); // lost time isn't made up for
+        std::this_thread::sleep_for(std::chrono::duration<double>(next - Clock::Seconds()));
+        last = std::exchange(now, Clock::Seconds());
+    } while (!m_Display.IsClosed() && now - start < seconds);
     Frame::Quit();
     Frame::OnPause.Remove(token);
     SaveSettings();

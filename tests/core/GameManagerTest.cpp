@@ -1,10 +1,11 @@
 #include "core/GameManager.h"
 
+#include "core/GameFixture.h"
 #include "core/MapConfiguration.h"
 #include "core/MenuGameState.h"
+#include "engine/audio/AudioSource.h"
 #include "engine/device/Device.h"
 #include "engine/input/Keyboard.h"
-#include "engine/scene/SceneFixture.h"
 
 /// A match of which the test says how it stands.
 class ProbeMatch : public MenuGameState
@@ -18,12 +19,10 @@ public:
     static inline std::string s_Notes;
 };
 
-class GameManagerTest : public SceneFixture
+class GameManagerTest : public GameFixture
 {
 protected:
-    GameManagerTest() : m_Manager(SceneObject::Create("Game")->Add<GameManager>()) {}
-
-    const Ref<GameManager> m_Manager;
+    const Ref<GameManager> m_Manager = GameManager::Instance();
     std::string m_Notes;
 
     GameManager::Action Note(const std::string& note)
@@ -70,11 +69,52 @@ TEST_F(GameManagerTest, WorkWaitsForItsTimeOrCondition)
     EXPECT_EQ(m_Notes, "at-once second time-out anyway ready for-ever ");
 }
 
-TEST_F(GameManagerTest, AMapTellsTheStateOfItself)
+TEST_F(GameManagerTest, AMapTellsTheStateOfItselfAndPlaysItsMusic)
 {
-    const auto map = SceneObject::Create("Valley")->Add<MapConfiguration>();
-    RunFrames(1);
+    Write("scenes/Valley.yaml", "{name: Valley, components: {MapConfiguration: {Music: MenuMusic}}}");
+    const auto load = [] {
+        Scenes::Load("Valley");
+        RunFrames(1);
+        return AudioSource::AllHeard().size();
+    };
+    EXPECT_EQ(load(), 0u);
     GameManager::Initialize<MenuGameState>();
     EXPECT_FALSE(GameManager::GameState()->Map);
-    EXPECT_EQ(map->Name(), "Valley");
+    EXPECT_EQ(load(), 1u);
+    EXPECT_EQ(GameManager::GameState()->Map->Name(), "Valley");
+}
+
+TEST_F(GameManagerTest, ALongPauseOfAPhoneEndsTheSessionOnce)
+{
+    struct Case
+    {
+        const char* What;
+        PlatformKind Platform;
+        double Seconds;
+        bool IsTyping;
+        int Ends;
+    };
+    const Case cases[] = {{"long", PlatformKind::Android, 301, false, 1},
+                          {"short", PlatformKind::Android, 299, false, 0},
+                          {"to read a code", PlatformKind::Android, 301, true, 0},
+                          {"of a desktop", PlatformKind::WindowsPlayer, 301, false, 0}};
+    int ends = 0;
+    m_Manager->OnSessionTimedOut.Add([&](float) { ++ends; });
+    RunFrames(70);
+    for (const auto& each : cases)
+    {
+        Device::Current().Platform = each.Platform;
+        const auto keyboard = each.IsTyping ? Keyboard::Open("") : nullptr;
+        Frame::Focus(false);
+        Frame::Pause(true);
+        Clock::Advance(each.Seconds);
+        Frame::Pause(false);
+        Frame::Focus(true);
+        EXPECT_EQ(std::exchange(ends, 0), each.Ends) << each.What;
+
+        RunFrames(4, 0.1);
+        EXPECT_TRUE(GameManager::IsRecentlyUnpaused());
+        RunFrames(2, 0.1);
+        EXPECT_FALSE(GameManager::IsRecentlyUnpaused());
+    }
 }

@@ -65,15 +65,15 @@ TEST_F(ObjectPoolManagerTest, AnObjectGoesBackAfterItsTimeButNeverFromALaterUser
 
 TEST_F(ObjectPoolManagerTest, WhatCantBeHadIsEmptyAndLogged)
 {
-    EXPECT_FALSE(Pools().Spawn("Smoke"));
+    EXPECT_FALSE(Pools().Spawn<AudioSource>("Smoke"));
     EXPECT_FALSE(Pools().Spawn("Gone"));
     EXPECT_FALSE(Pools().Spawn<ObjectPoolManager>("Spark"));
     EXPECT_EQ(Sparks().PooledObjectCount(), 1u);
-    EXPECT_EQ(
-        TakeLog(LogType::Error),
-        (std::vector<std::string>{"Can't find prefab Smoke in the ObjectPool", "Could not load Resource at path Gone",
-                                  "Failed to spawn gameobject for prefab Gone.",
-                                  "Failed to get component ObjectPoolManager for prefab Spark."}));
+    EXPECT_EQ(TakeLog(LogType::Error),
+              (std::vector<std::string>{
+                  "Can't find prefab Smoke in the ObjectPool", "Failed to spawn object for prefab Smoke.",
+                  "Could not load Resource at path Gone", "Failed to spawn gameobject for prefab Gone.",
+                  "Failed to get component ObjectPoolManager for prefab Spark."}));
     EXPECT_TRUE(Pools().Spawn<AudioSource>("Spark"));
 }
 

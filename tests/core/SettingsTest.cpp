@@ -12,19 +12,7 @@ class SettingsTest : public SceneFixture
 protected:
     SettingsTest() { Resources::AddFolder("assets"); }
 
-    /// Loads a scene whose settings name the assets that ship.
-    void LoadSettings() const
-    {
-        Write("scenes/Settings.yaml", "name: Settings\n"
-                                      "components:\n"
-                                      "  Settings:\n"
-                                      "    deploymentSettings: DeploymentSettings\n"
-                                      "    globalSettings: GlobalSettings\n"
-                                      "    itemSettings: ItemSettings\n"
-                                      "    mapSettings: MapSettings\n");
-        Scenes::Load("Settings");
-        RunFrames(1);
-    }
+    static void LoadSettings() { Resources::Load<Template>("Managers")->Instantiate(); }
 };
 
 TEST_F(SettingsTest, WhatShipsIsThereForAllOnceTheObjectIs)

@@ -1,6 +1,7 @@
 #include "engine/render/Display.h"
 
 #include "engine/base/Errors.h"
+#include "engine/render/Graphics.h"
 #include "engine/render/Screen.h"
 
 #include <SDL.h>
@@ -56,14 +57,8 @@ Display::Display(const std::string& title, bool isOffscreen, glm::ivec2 size) : 
     Require(m_Window);
     m_Context = SDL_GL_CreateContext(m_Window);
     Require(m_Context);
-    SDL_GL_SetSwapInterval(1);
     s_Number = ++s_LastNumber;
-    Screen::Size = SizeOf(m_Window);
-
-    // Frames have a buffer of their own: the window's is undefined once it has been shown.
-    glGenFramebuffers(1, &m_Frame);
-    glGenRenderbuffers(1, &m_Colours);
-    glGenRenderbuffers(1, &m_Depths);
+    FitScreen();
 }
 
 Display::~Display()
@@ -76,34 +71,33 @@ Display::~Display()
 
 void Display::BeginFrame(const Colour& colour)
 {
-    glBindFramebuffer(GL_FRAMEBUFFER, m_Frame);
-    if (const auto size = SizeOf(m_Window); size != m_Size)
-        Resize(size);
-
-    glViewport(0, 0, m_Size.x, m_Size.y);
+    FitScreen();
+    FollowGraphics();
+    glBindFramebuffer(GL_FRAMEBUFFER, m_Drawn.Id);
+    glViewport(0, 0, m_Drawn.Size.x, m_Drawn.Size.y);
     glClearColor(colour.r, colour.g, colour.b, 1);
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
 }
 
 void Display::Present()
 {
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, m_Frame);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-    glBlitFramebuffer(0, 0, m_Size.x, m_Size.y, 0, 0, m_Size.x, m_Size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    Pixels().CopyTo(0, SizeOf(m_Window));
     SDL_GL_SwapWindow(m_Window);
 }
 
 Picture Display::TakePicture() const
 {
-    Picture picture{m_Size.x, m_Size.y, {}};
-    const std::size_t rowSize = std::size_t{4} * m_Size.x;
-    picture.Pixels.resize(rowSize * m_Size.y);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, m_Frame);
-    glReadPixels(0, 0, m_Size.x, m_Size.y, GL_RGBA, GL_UNSIGNED_BYTE, picture.Pixels.data());
+    const auto& pixels = Pixels();
+    const auto size = pixels.Size;
+    Picture picture{size.x, size.y, {}};
+    const std::size_t rowSize = std::size_t{4} * size.x;
+    picture.Pixels.resize(rowSize * size.y);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, pixels.Id);
+    glReadPixels(0, 0, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, picture.Pixels.data());
 
     // The graphics library counts rows from the bottom.
     const auto first = picture.Pixels.begin();
-    for (int top = 0, bottom = m_Size.y - 1; top < bottom; ++top, --bottom)
+    for (int top = 0, bottom = size.y - 1; top < bottom; ++top, --bottom)
         std::swap_ranges(first + top * rowSize, first + (top + 1) * rowSize, first + bottom * rowSize);
     return picture;
 }
@@ -119,14 +113,32 @@ int Display::Number()
     return s_Number;
 }
 
-void Display::Resize(glm::ivec2 size)
+void Display::FitScreen() const
 {
-    m_Size = size;
-    Screen::Size = size;
-    glBindRenderbuffer(GL_RENDERBUFFER, m_Colours);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_RGB8, size.x, size.y);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, m_Colours);
-    glBindRenderbuffer(GL_RENDERBUFFER, m_Depths);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, size.x, size.y);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, m_Depths);
+    Screen::NativeSize = SizeOf(m_Window);
+    Screen::Size = Screen::SizeAt(Graphics::Scale);
+}
+
+void Display::FollowGraphics()
+{
+    if (m_VSync != Graphics::VSync)
+        SDL_GL_SetSwapInterval(Graphics::VSync);
+    m_VSync = Graphics::VSync;
+
+    const glm::ivec2 size(Screen::Size);
+    if (m_Drawn.Size == size && m_Samples == Graphics::Samples)
+        return;
+    m_Samples = Graphics::Samples;
+    m_Drawn.Resize(size, m_Samples);
+    if (m_Samples)
+        m_Pixels.Resize(size, 0);
+}
+
+const FrameBuffer& Display::Pixels() const
+{
+    if (!m_Samples)
+        return m_Drawn;
+    m_Drawn.CopyTo(m_Pixels.Id, m_Pixels.Size);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, m_Drawn.Id); // the frame may not be finished yet
+    return m_Pixels;
 }

@@ -1,9 +1,8 @@
 #pragma once
 
 #include "engine/render/Colour.h"
+#include "engine/render/FrameBuffer.h"
 #include "engine/render/Picture.h"
-
-#include <glm/vec2.hpp>
 
 struct SDL_Window;
 
@@ -36,13 +35,20 @@ public:
 private:
     Display() = default;
 
-    void Resize(glm::ivec2 size);
+    /// Brings the size of the screen up to date.
+    void FitScreen() const;
+
+    /// Applies what Graphics asks for.
+    void FollowGraphics();
+
+    /// The frame without the samples that it may have been drawn with.
+    const FrameBuffer& Pixels() const;
 
     SDL_Window* m_Window = nullptr;
     void* m_Context = nullptr;
-    unsigned m_Frame = 0;
-    unsigned m_Colours = 0;
-    unsigned m_Depths = 0;
-    glm::ivec2 m_Size{};
+    FrameBuffer m_Drawn; // frames have buffers of their own: the window's is undefined once it has been shown
+    FrameBuffer m_Pixels;
+    int m_Samples = 0;
+    std::optional<int> m_VSync;
     bool m_IsClosed = false;
 };

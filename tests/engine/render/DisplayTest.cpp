@@ -1,8 +1,11 @@
 #include "engine/render/Display.h"
 
 #include "engine/base/Errors.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/Screen.h"
 
 #include <csignal>
+#include <epoxy/gl.h>
 #include <gtest/gtest.h>
 
 namespace
@@ -25,6 +28,25 @@ TEST(DisplayTest, ThePictureShowsTheLastFrameAlsoAfterItWasPresented)
     EXPECT_EQ(drawn.Height, 32);
     EXPECT_EQ(std::vector(drawn.Pixels.end() - 4, drawn.Pixels.end()), (std::vector<uint8_t>{255, 51, 0, 255}));
     EXPECT_EQ(display.TakePicture().Pixels, drawn.Pixels);
+}
+
+TEST(DisplayTest, FramesHaveTheSizeAndTheSamplesThatAreAskedFor)
+{
+    Display display("Test", OFFSCREEN, {65, 32});
+    for (const int samples : {0, 99, 0})
+    {
+        Graphics::Scale = 0.5f;
+        Graphics::Samples = samples;
+        display.BeginFrame({1, 0.2, 0});
+        int drawn = 0;
+        glGetIntegerv(GL_SAMPLES, &drawn);
+        EXPECT_EQ(drawn > 1, samples > 1);
+
+        const Picture picture = display.TakePicture();
+        EXPECT_EQ(Screen::Size, glm::vec2(32, 16));
+        EXPECT_EQ(picture.Width, 32);
+        EXPECT_EQ(std::vector(picture.Pixels.end() - 4, picture.Pixels.end()), (std::vector<uint8_t>{255, 51, 0, 255}));
+    }
 }
 
 TEST(DisplayTest, ClosesWhenAsked)

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <glm/vec2.hpp>
+
+/// A buffer of the graphics library that a frame is drawn into. It ends with the display.
+class FrameBuffer
+{
+public:
+    /// Gives it a size in pixels and so many samples of each, as far as the device can; with 0 it holds plain pixels.
+    void Resize(glm::ivec2 size, int samples);
+
+    /// Copies the frame to another buffer, stretched to its size; samples can't be stretched.
+    void CopyTo(unsigned target, glm::ivec2 size) const;
+
+    unsigned Id = 0; ///< in the graphics library, where 0 is the window
+    glm::ivec2 Size{0};
+
+private:
+    unsigned m_Colours = 0;
+    unsigned m_Depths = 0;
+};
