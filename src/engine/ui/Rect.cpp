@@ -6,6 +6,7 @@
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/LayoutGroup.h"
+#include "engine/ui/ScrollView.h"
 
 /// The point of an area at fractions of its size.
 static glm::vec2 PointOf(const Area& area, glm::vec2 fractions)
@@ -152,8 +153,16 @@ glm::vec2 Rect::WantedSize(float width) const
 
 glm::vec2 Rect::ContentSize(float width) const
 {
+    const auto size = WholeContentSize(width);
+    return {size.x, m_MaxHeight > 0 ? std::min(size.y, m_MaxHeight) : size.y};
+}
+
+glm::vec2 Rect::WholeContentSize(float width) const
+{
     if (const auto group = Object().Get<LayoutGroup>())
         return group->ContentSize(width);
+    if (const auto list = Object().Get<ScrollView>(); list && list->Content())
+        return list->Content()->ContentSize(width);
     const auto graphic = Object().Get<Graphic>();
     return graphic ? graphic->ContentSize(width) : glm::vec2(0);
 }

@@ -51,7 +51,7 @@ public:
     /// The nearest rectangle above; empty at the canvas.
     Ref<Rect> Outer() const;
 
-    DESCRIBE_AFTER(Widget, Rect, m_Anchor, m_Pivot, m_Position, m_Size, m_Grow, m_IsFree)
+    DESCRIBE_AFTER(Widget, Rect, m_Anchor, m_Pivot, m_Position, m_Size, m_MaxHeight, m_Grow, m_IsFree)
 
 private:
     friend class Grid;
@@ -67,13 +67,15 @@ private:
     /// The size that a layout group gives it when there is room, within a width if that isn't 0.
     glm::vec2 WantedSize(float width) const;
 
-    /// The size that its content needs, within a width if that isn't 0.
+    /// The size that its content needs, within a width if that isn't 0; with the limit of its height, and without.
     glm::vec2 ContentSize(float width) const;
+    glm::vec2 WholeContentSize(float width) const;
 
     Anchor m_Anchor;
     std::optional<glm::vec2> m_Pivot; ///< the middle of the anchor, unless set
     glm::vec2 m_Position{0};
     glm::vec2 m_Size{0};
+    float m_MaxHeight = 0; ///< as large as the content, it is at most so high; 0 for no limit
     float m_Grow = 0;      ///< the share that it takes of what the others of its row or column leave
     bool m_IsFree = false; ///< whether the layout group above leaves it alone
 

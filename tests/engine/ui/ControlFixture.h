@@ -26,9 +26,10 @@ public:
 class CanvasFixture : public SceneFixture
 {
 protected:
+    /// What stands at a path from the canvas, or with `/` in front from a root.
     template <class T = SceneObject> static Ref<T> Find(const std::string& path)
     {
-        const auto object = Scenes::Find("/Canvas/" + path);
+        const auto object = Scenes::Find(path.starts_with('/') ? path : "/Canvas/" + path);
         if constexpr (std::is_same_v<T, SceneObject>)
             return object;
         else

@@ -1,0 +1,5 @@
+#include "ui/RaycastBlockerUIViewController.h"
+
+#include "engine/scene/ComponentClass.h"
+
+COMPONENT(RaycastBlockerUIViewController)

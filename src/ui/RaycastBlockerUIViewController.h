@@ -1,0 +1,13 @@
+#pragma once
+
+#include "ui/BaseUIViewController.h"
+
+/// Keeps all touches from the screens below, which the player still sees.
+class RaycastBlockerUIViewController : public BaseUIViewController<RaycastBlockerUIViewController>
+{
+public:
+    void Show() { Open(); }
+    void Hide() { Close(); }
+
+    DESCRIBE_AFTER(BaseUIViewController, RaycastBlockerUIViewController)
+};
