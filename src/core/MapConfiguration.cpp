@@ -4,6 +4,17 @@
 #include "core/GameManager.h"
 #include "engine/scene/ComponentClass.h"
 
+using Velunor::Api::Models::ListOf;
+using Velunor::Api::Models::MapPlayerCountConfiguration;
+
+ListOf<MapPlayerCountConfiguration> MapConfiguration::GetMapPlayerCountConfigurations() const
+{
+    ListOf<MapPlayerCountConfiguration> configurations;
+    for (const auto& [gameMode, minimum, maximum] : PlayerCountConfigurations)
+        configurations.push_back(std::make_shared<MapPlayerCountConfiguration>(EnumName(gameMode), minimum, maximum));
+    return configurations;
+}
+
 void MapConfiguration::OnEnable()
 {
     Component::OnEnable();

@@ -4,6 +4,7 @@
 #include "engine/render/Texture.h"
 #include "engine/scene/SceneObject.h"
 #include "net/MatchEnumerations.h"
+#include "web/records/Maps.h"
 
 /// How many players a map takes in a game mode.
 struct PlayerCountConfiguration
@@ -35,6 +36,10 @@ public:
 
     /// The name of the map's object.
     const std::string& Name() const { return Object().Name; }
+
+    /// How many players the map takes in each mode, as the web API wants it.
+    Velunor::Api::Models::ListOf<Velunor::Api::Models::MapPlayerCountConfiguration>
+    GetMapPlayerCountConfigurations() const;
 
     DESCRIBE_AFTER(Component, MapConfiguration, Id, Status, MatchmakingAvailable, IsTrainingMap, SortOrder,
                    PlayerCountConfigurations, EndOfMatchPositions, Podium, MinimapPivot, ColorGradingLUT, Music)
