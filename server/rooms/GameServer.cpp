@@ -1,0 +1,82 @@
+#include "server/rooms/GameServer.h"
+
+#include "engine/realtime/Record.h"
+
+using namespace Realtime;
+
+GameServer::GameServer(const RoomServiceSettings& settings, const Address& address)
+    : RoomServer(ServerKind::GameServer, settings, address)
+{
+}
+
+void GameServer::OnAuthenticated(const Question& question, const AuthenticationRequest&)
+{
+    Answer(question, ReturnCode::Ok);
+}
+
+void GameServer::OnQuestion(const Question& question)
+{
+    const auto seat = m_Seats.find(question.Link);
+    if (question.Operation == OperationCode::JoinRoom || question.Operation == OperationCode::CreateRoom)
+        Enter(question);
+    else if (question.Operation == OperationCode::SetPlayerProperties && seat != m_Seats.end())
+        seat->second.Room->ChangePlayer(seat->second.Actor, question.Parameters.Get<Properties>(ParameterCode::Record));
+    else
+        Answer(question, ReturnCode::NotPossible);
+}
+
+void GameServer::Enter(const Question& question)
+{
+    auto request = ReadRecord<RoomRequest>(question.Parameters);
+    request.Player.UserId = m_Users.at(question.Link); // whatever the client says that it is
+    if (const auto obstacle = FindObstacle(question, request); obstacle != ReturnCode::Ok)
+        return Answer(question, obstacle);
+
+    auto& room = m_Rooms.try_emplace(request.Name, request, m_Settings, m_Endpoint).first->second;
+    const int32_t actor = room.Add(request.Player, question.Link, request.ExpectedUsers);
+    m_Seats[question.Link] = {&room, actor};
+    Answer(question, ReturnCode::Ok, room.Describe(actor));
+    room.Welcome(actor);
+}
+
+ReturnCode GameServer::FindObstacle(const Question& question, const RoomRequest& request) const
+{
+    if (m_Seats.contains(question.Link))
+        return ReturnCode::NotPossible;
+    const auto room = m_Rooms.find(request.Name);
+    if (room == m_Rooms.end())
+    {
+        if (!request.Options)
+            return ReturnCode::UnknownRoom;
+        const auto& plugins = request.Options->Plugins;
+        return plugins.empty() || m_Settings.Plugins.contains(plugins.front()) ? ReturnCode::Ok
+                                                                               : ReturnCode::UnknownPlugin;
+    }
+    if (question.Operation == OperationCode::CreateRoom)
+        return ReturnCode::RoomExists;
+    if (!room->second.Options().IsOpen)
+        return ReturnCode::RoomClosed;
+    return room->second.HasPlacesFor(request.Player.UserId, request.ExpectedUsers) ? ReturnCode::Ok
+                                                                                   : ReturnCode::RoomFull;
+}
+
+void GameServer::OnRaised(LinkId link, uint8_t code, const Parameters& content)
+{
+    if (const auto seat = m_Seats.find(link); seat != m_Seats.end())
+        seat->second.Room->Raise(seat->second.Actor, code, content);
+}
+
+void GameServer::OnGone(LinkId link)
+{
+    const auto seat = m_Seats.extract(link);
+    if (!seat)
+        return;
+    seat.mapped().Room->Remove(seat.mapped().Actor);
+    std::erase_if(m_Rooms, [](const auto& room) { return room.second.Players().empty(); });
+}
+
+void GameServer::OnTurn()
+{
+    for (auto& [name, room] : m_Rooms)
+        room.Tick();
+}

@@ -1,0 +1,136 @@
+#include "server/rooms/HostedRoom.h"
+
+#include "engine/base/Log.h"
+#include "engine/realtime/Record.h"
+#include "engine/realtime/RoomInfo.h"
+
+using namespace Realtime;
+
+static constexpr const char* CREATION_TIME = "ct";
+
+HostedRoom::HostedRoom(const RoomRequest& request, const RoomServiceSettings& settings, Endpoint& endpoint)
+    : Name(request.Name)
+    , Lobby(request.Lobby)
+    , m_Settings(settings)
+    , m_Endpoint(endpoint)
+    , m_Options(request.Options.value())
+{
+    m_Options.CustomRoomProperties[CREATION_TIME] = static_cast<int32_t>(Time());
+    if (!m_Options.Plugins.empty())
+        m_Plugin = settings.Plugins.at(m_Options.Plugins.front())(*this);
+}
+
+/// An error in the plugin ends only this call.
+void HostedRoom::CallPlugin(const std::function<void(RoomPlugin&)>& call)
+{
+    if (m_Plugin)
+        Guard(nullptr, [&] { call(*m_Plugin); });
+}
+
+void HostedRoom::Send(int32_t actor, uint8_t code, const Parameters& content, bool isReliable)
+{
+    if (const auto link = m_Links.find(actor); link != m_Links.end())
+        m_Endpoint.Send(link->second, Message{MessageKind::Event, code, 0, content}.ToBytes(), isReliable);
+}
+
+void HostedRoom::SendToAll(uint8_t code, const Parameters& content, bool isReliable, int32_t exceptActor)
+{
+    const auto bytes = Message{MessageKind::Event, code, 0, content}.ToBytes();
+    for (const auto& [actor, link] : m_Links)
+        if (actor != exceptActor)
+            m_Endpoint.Send(link, bytes, isReliable);
+}
+
+void HostedRoom::ChangeProperties(const Properties& changes)
+{
+    m_Options.CustomRoomProperties.Change(changes);
+    SendToAll(EventCode::PropertiesChanged, {{ParameterCode::ActorNr, 0}, {ParameterCode::RoomProperties, changes}});
+}
+
+bool HostedRoom::HasPlacesFor(const std::string& user, const std::vector<std::string>& expectedUsers) const
+{
+    auto users = m_Users;
+    users.insert(user);
+    users.insert(expectedUsers.begin(), expectedUsers.end());
+    return m_Options.MaxPlayers == 0 || users.size() <= m_Options.MaxPlayers;
+}
+
+int32_t HostedRoom::Add(Player player, LinkId link, const std::vector<std::string>& expectedUsers)
+{
+    m_Users.insert(player.UserId);
+    m_Users.insert(expectedUsers.begin(), expectedUsers.end());
+    player.ActorNumber = ++m_LastActor;
+    m_Links[m_LastActor] = link;
+    m_Players[m_LastActor] = std::move(player);
+    return m_LastActor;
+}
+
+RoomInfo HostedRoom::Info() const
+{
+    RoomInfo info{
+        Name, static_cast<int32_t>(m_Players.size()), m_Options.MaxPlayers, m_Options.IsOpen, m_Options.IsVisible, {}};
+    for (const auto& key : m_Options.CustomRoomPropertiesForLobby)
+        if (const auto found = m_Options.CustomRoomProperties.find(key); found != m_Options.CustomRoomProperties.end())
+            info.CustomProperties.insert(*found);
+    return info;
+}
+
+/// The player as all in the room may see it.
+Player HostedRoom::Show(int32_t actor) const
+{
+    auto player = m_Players.at(actor);
+    if (!m_Options.PublishUserId)
+        player.UserId.clear();
+    return player;
+}
+
+Parameters HostedRoom::Describe(int32_t actor) const
+{
+    std::vector<Player> players;
+    for (const auto& [each, player] : m_Players)
+        players.push_back(Show(each));
+    return {{ParameterCode::ActorNr, actor},
+            {ParameterCode::Record, ToValue(Info())},
+            {ParameterCode::Players, ToValue(players)},
+            {ParameterCode::RoomProperties, m_Options.CustomRoomProperties},
+            {ParameterCode::PluginName, m_Options.Plugins.empty() ? Value() : Value(m_Options.Plugins.front())}};
+}
+
+void HostedRoom::Welcome(int32_t actor)
+{
+    SendToAll(EventCode::Join, {{ParameterCode::ActorNr, actor}, {ParameterCode::Record, ToValue(Show(actor))}});
+    // Whoever made the room learns only from this what the room has added to its properties.
+    Send(actor, EventCode::PropertiesChanged,
+         {{ParameterCode::ActorNr, 0}, {ParameterCode::RoomProperties, m_Options.CustomRoomProperties}});
+    CallPlugin([&](RoomPlugin& plugin) { plugin.OnJoin(m_Players.at(actor)); });
+}
+
+void HostedRoom::Remove(int32_t actor)
+{
+    const auto player = m_Players.extract(actor).mapped();
+    m_Links.erase(actor);
+    if (std::ranges::none_of(m_Players, [&](const auto& each) { return each.second.UserId == player.UserId; }))
+        m_Users.erase(player.UserId);
+    SendToAll(EventCode::Leave, {{ParameterCode::ActorNr, actor}});
+    CallPlugin([&](RoomPlugin& plugin) { plugin.OnLeave(player); });
+}
+
+void HostedRoom::Raise(int32_t actor, uint8_t code, const Parameters& content)
+{
+    CallPlugin([&](RoomPlugin& plugin) {
+        if (plugin.Takes(code))
+            plugin.OnOperation(m_Players.at(actor), code, content);
+    });
+}
+
+void HostedRoom::ChangePlayer(int32_t actor, const Properties& changes)
+{
+    m_Players.at(actor).CustomProperties.Change(changes);
+    SendToAll(EventCode::PropertiesChanged,
+              {{ParameterCode::ActorNr, actor}, {ParameterCode::PlayerProperties, changes}});
+}
+
+void HostedRoom::Tick()
+{
+    CallPlugin([](RoomPlugin& plugin) { plugin.OnTick(); });
+}

@@ -1,0 +1,67 @@
+#include "server/rooms/RoomService.h"
+
+using namespace Realtime;
+
+static constexpr std::chrono::milliseconds PAUSE{1}; // between two looks at the network
+
+RoomService::RoomService(RoomServiceSettings settings) : m_Settings(std::move(settings))
+{
+    for (const auto& region : m_Settings.Regions)
+        OpenRegion(region);
+    m_NameServer.emplace(m_Settings, Inner(m_Settings.Host, m_Settings.NameServerPort), m_Regions);
+    m_NameServerAddress = Publish(m_NameServer->OwnAddress(), m_Settings.NameServerPort);
+    m_Thread = std::jthread([this](const std::stop_token& end) { Run(end); });
+}
+
+void RoomService::OpenRegion(const RoomServiceSettings::Region& region)
+{
+    const auto& game = m_GameServers.emplace_back(m_Settings, Inner(region.Host, 0));
+    const auto gameAddress = Publish(game.OwnAddress(), 0).ToText();
+
+    const auto masterPort = m_Settings.MasterServerPort;
+    const auto& master = m_MasterServers.emplace_back(m_Settings, Inner(region.Host, masterPort), game, gameAddress);
+    m_Regions.push_back({region.Code, Publish(master.OwnAddress(), masterPort).ToText()});
+
+    const auto& echo = m_Echoes.emplace_back(Inner(region.Host, m_Settings.EchoPort));
+    m_Settings.EchoPort = Publish(echo.OwnAddress(), m_Settings.EchoPort).Port; // the other regions take the same
+}
+
+Address RoomService::Inner(const std::string& host, uint16_t port) const
+{
+    return Address::Parse(host + (m_Settings.HasFaultyNetwork ? ":0" : ":" + std::to_string(port))).value();
+}
+
+Address RoomService::Publish(const Address& inner, uint16_t port)
+{
+    return m_Settings.HasFaultyNetwork ? m_Relays.emplace_back(Address{inner.Host, port}, inner).OwnAddress() : inner;
+}
+
+void RoomService::SetFaults(Faults faults)
+{
+    const std::lock_guard lock(m_Mutex);
+    m_Faults = std::move(faults);
+}
+
+Faults RoomService::CurrentFaults()
+{
+    const std::lock_guard lock(m_Mutex);
+    return m_Faults;
+}
+
+void RoomService::Run(const std::stop_token& end)
+{
+    for (; !end.stop_requested(); std::this_thread::sleep_for(PAUSE))
+    {
+        const auto faults = CurrentFaults();
+        m_NameServer->Run(faults.Operations);
+        for (auto& server : m_MasterServers)
+            server.Run(faults.Operations);
+        for (auto& server : m_GameServers)
+            server.Run(faults.Operations);
+        for (auto& echo : m_Echoes)
+            while (const auto datagram = echo.Receive())
+                echo.Send(datagram->From, datagram->Data);
+        for (auto& relay : m_Relays)
+            relay.Run(faults);
+    }
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/base/Clock.h"
+#include "engine/realtime/Requests.h"
+#include "engine/realtime/Traffic.h"
+#include "server/rooms/RoomPlugin.h"
+
+#include <functional>
+#include <memory>
+
+/// What the owner of a room service decides. A port of 0 is any free one.
+struct RoomServiceSettings
+{
+    /// A region, and the address on this machine that its servers have for themselves.
+    struct Region
+    {
+        std::string Code;
+        std::string Host;
+    };
+
+    using PluginMaker = std::function<std::unique_ptr<RoomPlugin>(HostedRoom&)>;
+
+    std::string Host = "127.0.0.1"; ///< of the name server
+    uint16_t NameServerPort = 0;
+    uint16_t MasterServerPort = 0; ///< the same in every region
+    uint16_t EchoPort = 0;         ///< the same in every region
+    std::vector<Region> Regions{{"eu", "127.0.1.1"}};
+
+    /// Says whether a client is the user that it claims to be. It is called on the service's thread.
+    std::function<bool(const Realtime::AuthenticationRequest&)> Authenticate;
+
+    std::map<std::string, PluginMaker> Plugins; ///< by the name that a room asks for
+    std::vector<std::string> FilterKeys;        ///< the properties of a room that a filter may speak of
+    uint32_t ClockStart = 0;                    ///< what the service's clock shows at first, in milliseconds
+    bool HasFaultyNetwork = false;              ///< lets datagrams be lost and delayed, as the faults say
+
+    /// Now on the service's clock, in milliseconds; it goes on from 0 after the last of 32 bits.
+    uint32_t Time() const { return ClockStart + Realtime::ToMilliseconds(Clock::Seconds()); }
+};

@@ -1,0 +1,222 @@
+#include "engine/realtime/Endpoint.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Errors.h"
+
+#include <enet/enet.h>
+
+using namespace std::chrono;
+
+namespace Realtime
+{
+static constexpr std::size_t LARGEST_MESSAGE = 256 << 10; // bytes
+static constexpr uint32_t FAREWELL_LIMIT = 1000;          // milliseconds for the last messages of a closed link
+static constexpr int PLACE_BITS = 16;                     // of a link's name, which say its place in the host
+
+static constexpr milliseconds PAUSE{5}; // between exchanges that nobody is in a hurry for
+
+// Messages that may be lost don't wait for those that may not.
+enum Channel : uint8_t
+{
+    RELIABLE,
+    UNRELIABLE,
+    CHANNEL_COUNT
+};
+
+void Arrival::Free::operator()(ENetPacket* packet) const
+{
+    enet_packet_destroy(packet);
+}
+
+std::span<const uint8_t> Arrival::Data() const
+{
+    return {Packet->data, Packet->dataLength};
+}
+
+static uint32_t MillisecondsSince(steady_clock::time_point start)
+{
+    return static_cast<uint32_t>(duration_cast<milliseconds>(steady_clock::now() - start).count());
+}
+
+static ENetHost* CreateHost(std::size_t mostLinks, const std::optional<Address>& address)
+{
+    static const int error = enet_initialize();
+    const ENetAddress place = address ? ENetAddress{address->Host, address->Port} : ENetAddress{};
+    ENetHost* host = error ? nullptr : enet_host_create(address ? &place : nullptr, mostLinks, CHANNEL_COUNT, 0, 0);
+    if (!host)
+        throw InvalidOperation("No socket can be opened at " + (address ? address->ToText() : "any address"));
+    host->maximumPacketSize = LARGEST_MESSAGE;
+    return host;
+}
+
+Endpoint::Endpoint(std::size_t mostLinks, const std::optional<Address>& address)
+    : m_TakesLinks(address)
+    , m_Host(CreateHost(mostLinks, address))
+{
+    ResetTraffic();
+}
+
+Endpoint::~Endpoint()
+{
+    m_Arrivals.clear();
+    for (std::size_t i = 0; i < m_Host->peerCount; ++i)
+        enet_peer_disconnect_now(&m_Host->peers[i], 0);
+    enet_host_destroy(m_Host);
+}
+
+Address Endpoint::OwnAddress() const
+{
+    return {m_Host->address.host, m_Host->address.port};
+}
+
+LinkId Endpoint::Open(const Address& address, uint32_t silenceLimit)
+{
+    const std::lock_guard lock(m_Mutex);
+    const ENetAddress place{address.Host, address.Port};
+    ENetPeer* peer = enet_host_connect(m_Host, &place, CHANNEL_COUNT, 0);
+    if (!peer)
+        return LinkId::None;
+    enet_peer_timeout(peer, 0, silenceLimit, silenceLimit);
+    return Name(peer);
+}
+
+void Endpoint::Close(LinkId link)
+{
+    const std::lock_guard lock(m_Mutex);
+    ENetPeer* peer = Find(link);
+    if (!peer)
+        return;
+    peer->data = nullptr;
+    std::erase_if(m_Arrivals, [link](const Arrival& each) { return each.Link == link; });
+    enet_peer_timeout(peer, 0, FAREWELL_LIMIT, FAREWELL_LIMIT);
+    enet_peer_disconnect_later(peer, 0);
+}
+
+bool Endpoint::Send(LinkId link, std::span<const uint8_t> message, bool isReliable)
+{
+    const std::lock_guard lock(m_Mutex);
+    ENetPeer* peer = Find(link);
+    if (!peer)
+        return false;
+    const auto flags = isReliable ? ENET_PACKET_FLAG_RELIABLE : ENET_PACKET_FLAG_UNRELIABLE_FRAGMENT;
+    ENetPacket* packet = enet_packet_create(message.data(), message.size(), flags);
+    if (enet_peer_send(peer, isReliable ? RELIABLE : UNRELIABLE, packet) != 0)
+    {
+        enet_packet_destroy(packet);
+        return false;
+    }
+    ++m_Traffic.MessagesOut;
+    return true;
+}
+
+void Endpoint::Exchange()
+{
+    const std::lock_guard lock(m_Mutex);
+    const double seconds = Clock::Seconds();
+    const auto received = m_Host->totalReceivedPackets;
+    ENetEvent event;
+    // Only the first call reads the socket, so that a flood can't hold up the caller.
+    for (int result = enet_host_service(m_Host, &event, 0); result > 0; result = enet_host_check_events(m_Host, &event))
+        Take(event, seconds);
+
+    if (m_Host->totalReceivedPackets != received)
+        m_LastReceive = steady_clock::now();
+    m_Traffic.LongestSendGap = std::max(m_Traffic.LongestSendGap, MillisecondsSince(m_LastExchange));
+    m_LastExchange = steady_clock::now();
+}
+
+void Endpoint::ExchangeIfDue()
+{
+    if (steady_clock::now() - m_LastExchange.load() >= PAUSE)
+        Exchange();
+}
+
+std::optional<Arrival> Endpoint::Next()
+{
+    const std::lock_guard lock(m_Mutex);
+    if (m_Arrivals.empty())
+        return std::nullopt;
+    std::optional arrival = std::move(m_Arrivals.front());
+    m_Arrivals.pop_front();
+    return arrival;
+}
+
+RoundTrip Endpoint::RoundTrip(LinkId link) const
+{
+    const std::lock_guard lock(m_Mutex);
+    const ENetPeer* peer = Find(link);
+    return peer ? Realtime::RoundTrip{peer->roundTripTime, peer->roundTripTimeVariance} : Realtime::RoundTrip{};
+}
+
+Traffic Endpoint::Traffic() const
+{
+    const std::lock_guard lock(m_Mutex);
+    auto traffic = m_Traffic;
+    traffic.Elapsed = MillisecondsSince(m_TrafficStart);
+    traffic.SinceLastReceive = MillisecondsSince(m_LastReceive);
+    traffic.DatagramsOut = m_Host->totalSentPackets;
+    traffic.DatagramsIn = m_Host->totalReceivedPackets;
+    traffic.BytesOut = m_Host->totalSentData;
+    traffic.BytesIn = m_Host->totalReceivedData;
+    return traffic;
+}
+
+void Endpoint::ResetTraffic()
+{
+    const std::lock_guard lock(m_Mutex);
+    m_Traffic = {};
+    m_TrafficStart = m_LastReceive = m_LastExchange = steady_clock::now();
+    m_Host->totalSentPackets = m_Host->totalReceivedPackets = 0;
+    m_Host->totalSentData = m_Host->totalReceivedData = 0;
+}
+
+static LinkId NameOf(const ENetPeer* peer)
+{
+    return static_cast<LinkId>(reinterpret_cast<uint64_t>(peer->data));
+}
+
+ENetPeer* Endpoint::Find(LinkId link) const
+{
+    ENetPeer& peer = m_Host->peers[static_cast<uint64_t>(link) % (1 << PLACE_BITS)];
+    return link != LinkId::None && NameOf(&peer) == link ? &peer : nullptr;
+}
+
+LinkId Endpoint::Name(ENetPeer* peer)
+{
+    const uint64_t name = ++m_LastLink << PLACE_BITS | static_cast<uint64_t>(peer - m_Host->peers);
+    peer->data = reinterpret_cast<void*>(name);
+    return LinkId{name};
+}
+
+void Endpoint::Take(const ENetEvent& event, double seconds)
+{
+    if (event.type == ENET_EVENT_TYPE_CONNECT && NameOf(event.peer) == LinkId::None)
+    {
+        if (!m_TakesLinks)
+            return enet_peer_reset(event.peer);
+        Name(event.peer);
+        enet_peer_timeout(event.peer, 0, SILENCE_LIMIT, SILENCE_LIMIT);
+    }
+
+    Arrival arrival{Arrival::Kind::Message, NameOf(event.peer), seconds, {}};
+    arrival.Packet.reset(event.packet);
+    switch (event.type)
+    {
+    case ENET_EVENT_TYPE_CONNECT:
+        arrival.What = Arrival::Kind::Opened;
+        // Else messages are thrown away whenever the time that they take varies.
+        enet_peer_throttle_configure(event.peer, ENET_PEER_PACKET_THROTTLE_INTERVAL, ENET_PEER_PACKET_THROTTLE_SCALE,
+                                     0);
+        break;
+    case ENET_EVENT_TYPE_DISCONNECT:
+        arrival.What = Arrival::Kind::Closed;
+        event.peer->data = nullptr;
+        break;
+    default:
+        ++m_Traffic.MessagesIn;
+        break;
+    }
+    if (arrival.Link != LinkId::None)
+        m_Arrivals.push_back(std::move(arrival));
+}
+}
