@@ -1,11 +1,11 @@
 #include "Comparison.h"
+#include "core/GameManager.h"
 #include "engine/base/Json.h"
-#include "web/records/Player.h"
+#include "engine/scene/Frame.h"
+#include "web/GameDataManager.h"
 #include "web/records/RecordKeys.h"
 
 #include <boost/json/parse.hpp>
-
-namespace Models = Velunor::Api::Models;
 
 template <class T, class... Values> static T& Add(Models::ListOf<T>& list, Values... values)
 {
@@ -23,9 +23,9 @@ static void AddWeapon(Models::PlayerWithConfig& reply, int number)
                                                                     120.5f, 1.25f, 0.5f, 0.95f, 2.5f, 80.0f, 3);
 }
 
-static void AddMap(Models::PlayerWithConfig& reply)
+static void AddMap(Models::PlayerWithConfig& reply, int number)
 {
-    auto& map = Add(reply.Maps);
+    auto& map = Add(reply.Maps, "map_" + std::to_string(number));
     for (int i = 0; i < 100; ++i)
         Add(map.SpawnPoints, "Deathmatch", "None", 0.0f, i, glm::vec3(i * 0.37f, 1.5f, i * -1.13f));
     for (const char* id : {"easy", "normal", "hard", "nightmare"})
@@ -47,10 +47,13 @@ static const std::string& ReplyText()
 {
     static const std::string text = [] {
         Models::PlayerWithConfig reply;
+        reply.Profile = std::make_shared<Models::Profile>("player");
+        reply.Inventory = std::make_shared<Models::Inventory>();
+        reply.Loadout = std::make_shared<Models::Loadout>();
         for (int i = 0; i < 1700; ++i)
             AddWeapon(reply, i);
         for (int i = 0; i < 12; ++i)
-            AddMap(reply);
+            AddMap(reply, i);
         return WriteWebJson(reply, RECORD_KEYS);
     }();
     return text;
@@ -69,6 +72,15 @@ static void ReadReply(benchmark::State& state)
         benchmark::DoNotOptimize(ReadWebJson<Models::PlayerWithConfig>(ReplyText(), RECORD_KEYS));
 }
 
+static void FillCache(benchmark::State& state)
+{
+    SceneObject::Create("Game")->Add<GameManager>();
+    for (auto _ : state)
+        GameDataManager::SetPlayerWithConfig(
+            *ReadWebJson<std::shared_ptr<Models::PlayerWithConfig>>(ReplyText(), RECORD_KEYS));
+    Frame::Quit();
+}
+
 static void WriteReply(benchmark::State& state)
 {
     const auto reply = ReadWebJson<Models::PlayerWithConfig>(ReplyText(), RECORD_KEYS);
@@ -77,4 +89,5 @@ static void WriteReply(benchmark::State& state)
 }
 
 static const Comparison READING("reading a login reply of 2 MB", 2, ReadReply, ParseAlone);
+static const Comparison FILLING("reading it and filling the cache", 2, FillCache, ParseAlone);
 static const Comparison WRITING("writing it, beside the same parse", 2, WriteReply, ParseAlone);

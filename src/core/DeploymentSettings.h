@@ -32,7 +32,11 @@ struct DeploymentSettings
     std::vector<AppConfigContainer> CustomAppConfigContainers; ///< the choice in the boot menu
     std::string CustomGameServerAddress; ///< stands in for the regular room service, unless it's empty
     bool IsDebugBuild = false;           ///< offers what only developers need
+    std::string ForumUrl;                ///< of the players' forum, without a path
+    std::string WebHookUrl;              ///< of the chat service that takes reports, without a path
+    std::string ReportWebHook;           ///< the secret path of the hook for reports of crashes and players
+    std::string PerformanceWebHook;      ///< the same for reports of how fast maps run
 
     DESCRIBE(DeploymentSettings, VersionStatusUrl, StartupMode, DefaultAppConfigContainer, CustomAppConfigContainers,
-             CustomGameServerAddress, IsDebugBuild)
+             CustomGameServerAddress, IsDebugBuild, ForumUrl, WebHookUrl, ReportWebHook, PerformanceWebHook)
 };

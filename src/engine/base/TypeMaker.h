@@ -100,7 +100,12 @@ template <Enumeration T> struct TypeMaker<T>
 
 template <> struct TypeMaker<std::string>
 {
-    static Type Make() { return MakeType<std::string>(Type::Kind::Text); }
+    static Type Make()
+    {
+        auto type = MakeType<std::string>(Type::Kind::Text);
+        type.Name = "std::string"; // the compiler's own name for it is long
+        return type;
+    }
 };
 
 template <class T>

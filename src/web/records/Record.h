@@ -21,3 +21,6 @@ inline bool IsEmpty(const std::optional<std::string>& text)
     return !text || text->empty();
 }
 }
+
+/// The short name by which the game calls them.
+namespace Models = Velunor::Api::Models;

@@ -9,10 +9,10 @@
 constexpr int CROWD = 100;
 
 /// A server on a free port whose answer each test writes.
-class HttpFixture : public testing::Test
+class TestServer
 {
 protected:
-    HttpFixture()
+    TestServer()
     {
         const auto answer = [this](const auto& request, auto& response) { m_Answer(request, response); };
         m_Server.Get(".*", answer).Post(".*", answer).Put(".*", answer);
@@ -27,19 +27,10 @@ protected:
             std::this_thread::yield();
     }
 
-    ~HttpFixture()
+    ~TestServer()
     {
         m_Server.stop();
         m_Thread.join();
-    }
-
-    /// Steps frames until the request is done, or for too long.
-    static const HttpReply& WaitFor(const HttpHandle& request)
-    {
-        const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-        while (!request->IsDone() && std::chrono::steady_clock::now() < deadline)
-            Http::DeliverResults(std::chrono::milliseconds(1));
-        return request->Reply();
     }
 
     /// Answers with bytes that never end, and counts the clients that have gone.
@@ -60,4 +51,18 @@ protected:
     std::atomic<int> m_GoneClients = 0;
     std::string m_Address;
     std::thread m_Thread;
+};
+
+/// Sends requests to such a server.
+class HttpFixture : public testing::Test, protected TestServer
+{
+protected:
+    /// Steps frames until the request is done, or for too long.
+    static const HttpReply& WaitFor(const HttpHandle& request)
+    {
+        const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        while (!request->IsDone() && std::chrono::steady_clock::now() < deadline)
+            Http::DeliverResults(std::chrono::milliseconds(1));
+        return request->Reply();
+    }
 };
