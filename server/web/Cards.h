@@ -1,0 +1,50 @@
+#pragma once
+
+#include "server/web/Call.h"
+#include "web/records/RecordEnumerations.h"
+
+/// A whole number by chance, from the least to the most.
+int RandomNumber(int least, int most);
+
+/// An item of which there are cards.
+struct CardItem
+{
+    CardType Type{};
+    std::string Id;
+    std::string Rarity;
+};
+
+/// The cards of one type in an inventory, or in a crate.
+template <class Holder> Models::ListOf<Models::InventoryCard>& CardsOf(Holder& holder, CardType type)
+{
+    switch (type)
+    {
+    case CardType::Character:
+        return holder.CharacterCards;
+    case CardType::CharacterSkin:
+        return holder.CharacterSkinCards;
+    case CardType::Weapon:
+        return holder.WeaponCards;
+    case CardType::WeaponSkin:
+        return holder.WeaponSkinCards;
+    }
+    throw ArgumentError("type", "There are no such cards");
+}
+
+/// The items of some types that players can have cards of.
+std::vector<CardItem> FindCardItems(const WebState& state, std::initializer_list<CardType> types);
+
+/// One of some items, by chance.
+CardItem Pick(const std::vector<CardItem>& items);
+
+/// Gives cards of an item to whoever calls. The first cards of a character or weapon bring it along.
+void AddCards(Call& call, const CardItem& item, int quantity);
+
+/// Takes cards of an item from whoever calls, who must have enough.
+void TakeCards(Call& call, CardType type, const std::string& itemId, int quantity);
+
+/// Takes a price off a balance, which must reach it.
+void Pay(int32_t& balance, int price);
+
+/// The cards that the shop offers to whoever calls.
+Models::CardShop GetOffers(Call& call);

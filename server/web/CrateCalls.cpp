@@ -1,0 +1,125 @@
+#include "engine/base/Utf.h"
+#include "server/web/Cards.h"
+#include "server/web/Route.h"
+
+#include <cmath>
+
+/// The slot of a crate that was bought, which is opened at once.
+static constexpr int BOUGHT_SLOT = -1;
+
+/// What a kind of crates holds and costs in the league of whoever calls.
+static const Models::CrateLeague& FindTerms(const Call& call, const std::string& crateId)
+{
+    const auto league = ToLower(call.Player.Profile->League.value_or("none"));
+    const auto key = league == "none" ? "bronze" : league;
+    const auto& leagues = Need(call.State.Catalogue.Crates, crateId)->Leagues;
+    const auto found = std::ranges::find(leagues, key, &Models::CrateLeague::Key);
+    if (found == leagues.end())
+        throw Refusal(Refusal::NotFound, "The crate isn't for this league");
+    return **found;
+}
+
+/// An item of which a crate holds cards of some rarity.
+static CardItem PickItem(const WebState& state, const std::string& rarity)
+{
+    if (rarity == EnumName(Rarity::Common))
+        return Pick(FindCardItems(state, {CardType::Character, CardType::Weapon}));
+    auto skins = FindCardItems(state, {CardType::CharacterSkin, CardType::WeaponSkin});
+    std::erase_if(skins, [&](const auto& skin) { return skin.Rarity != rarity; });
+    return Pick(skins);
+}
+
+/// Gives what is in a crate to whoever calls.
+static Models::CrateContents Open(Call& call, const std::string& crateId)
+{
+    const auto& terms = FindTerms(call, crateId);
+    Models::CrateContents contents;
+    contents.Thorium = RandomNumber(terms.ThoriumRange.at(0), terms.ThoriumRange.at(1));
+    call.Player.Profile->Balance += contents.Thorium;
+    for (const auto& cards : terms.GuaranteedCards)
+    {
+        const auto item = PickItem(call.State, *cards->Type);
+        AddCards(call, item, cards->Quantity);
+        CardsOf(contents, item.Type)
+            .push_back(std::make_shared<Models::InventoryCard>(item.Id, cards->Quantity, item.Rarity));
+    }
+    return contents;
+}
+
+/// Gives what is in one of the crates that the player has, which then is gone.
+static Models::CrateContents Open(Call& call, const std::shared_ptr<Models::InventoryCrate>& crate)
+{
+    std::erase(call.Player.Inventory->Crates, crate);
+    return Open(call, *crate->Type);
+}
+
+static double SecondsLeft(const Call& call, const Models::InventoryCrate& crate)
+{
+    if (crate.SlotId == BOUGHT_SLOT)
+        return 0;
+    const double seconds = Need(call.State.Catalogue.Crates, *crate.Type)->UnlockSeconds;
+    return crate.IsUnlocking ? seconds - DateTime::UtcNow().SecondsSince(crate.UnlockStartTime) : seconds;
+}
+
+static std::string StartOpening(Call& call)
+{
+    const auto crate = Need(call.Player.Inventory->Crates, call.Get("crate"));
+    crate->IsUnlocking = true;
+    crate->UnlockStartTime = DateTime::UtcNow();
+    return "ok";
+}
+
+static Models::CrateContents FinishOpening(Call& call)
+{
+    const auto crate = Need(call.Player.Inventory->Crates, call.Get("crate"));
+    if (SecondsLeft(call, *crate) > 0)
+        throw Refusal(Refusal::Conflict, "The crate is still locked");
+    return Open(call, crate);
+}
+
+static Models::CrateContents OpenNow(Call& call)
+{
+    constexpr double SECONDS_PER_CREDIT = 600;
+    const auto crate = Need(call.Player.Inventory->Crates, call.Get("crate"));
+    const double left = std::max(SecondsLeft(call, *crate), 0.0);
+    Pay(call.Player.Profile->CreditBalance, static_cast<int>(std::ceil(left / SECONDS_PER_CREDIT)));
+    return Open(call, crate);
+}
+
+static Models::CrateContents OpenFreeCrate(Call& call)
+{
+    constexpr double SECONDS_BETWEEN = 4 * 3600;
+    const auto now = DateTime::UtcNow();
+    auto& last = call.Player.Profile->LastFreeCrateUnlockTime;
+    if (now.SecondsSince(last) < SECONDS_BETWEEN)
+        throw Refusal(Refusal::Conflict, "The next free crate isn't there yet");
+    last = now;
+    return Open(call, "free_crate");
+}
+
+static Models::CratePurchaseResponse BuyCrate(Call& call)
+{
+    const auto kind = Need(call.State.Catalogue.Crates, call.Get("kind"));
+    auto& crates = call.Player.Inventory->Crates;
+    if (!kind->IsForSale || std::ranges::count(crates, BOUGHT_SLOT, &Models::InventoryCrate::SlotId))
+        throw Refusal(Refusal::Conflict, "The player can't buy this crate now");
+    Pay(call.Player.Profile->CreditBalance, FindTerms(call, *kind->Id).CreditPrice);
+    const auto& crate = crates.emplace_back(std::make_shared<Models::InventoryCrate>());
+    crate->Id = NewSecret();
+    crate->LeagueEarned = call.Player.Profile->League;
+    crate->SlotId = BOUGHT_SLOT;
+    crate->Type = kind->Id;
+    return {crate->Id, call.Player.Profile->CreditBalance};
+}
+
+std::span<const Route> CrateRoutes()
+{
+    static constexpr Route ROUTES[] = {
+        {"POST", "/shop/crates/{kind}", Reply<BuyCrate>},
+        {"POST", "/players/{player}/inventory/crates/open_free_crate", Reply<OpenFreeCrate>},
+        {"POST", "/players/{player}/inventory/crates/{crate}/start_open", Reply<StartOpening>},
+        {"POST", "/players/{player}/inventory/crates/{crate}/finish_open", Reply<FinishOpening>},
+        {"POST", "/players/{player}/inventory/crates/{crate}/buy", Reply<OpenNow>},
+    };
+    return ROUTES;
+}

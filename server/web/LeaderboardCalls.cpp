@@ -1,0 +1,76 @@
+#include "server/web/Route.h"
+#include "web/records/Leaderboards.h"
+
+static constexpr std::size_t PLACES = 100;
+
+/// Whether a player belongs on a board.
+using Condition = bool (*)(const Models::Player& player, const Models::Player& caller);
+
+static bool IsAnyone(const Models::Player&, const Models::Player&)
+{
+    return true;
+}
+
+static bool IsLocal(const Models::Player& player, const Models::Player& caller)
+{
+    return player.Profile->CountryCode == caller.Profile->CountryCode;
+}
+
+static bool IsInLeague(const Models::Player& player, const Models::Player& caller)
+{
+    return player.Profile->League == caller.Profile->League;
+}
+
+static bool IsFriend(const Models::Player& player, const Models::Player& caller)
+{
+    return player.Id == caller.Id || FindById(caller.Friends, player.Id);
+}
+
+/// Leaves those with the most medals, in their order.
+template <class Entry> static Models::ListOf<Entry> Rank(Models::ListOf<Entry> entries)
+{
+    std::ranges::stable_sort(entries, std::ranges::greater(), [](const auto& entry) { return entry->Medals; });
+    entries.resize(std::min(entries.size(), PLACES));
+    return entries;
+}
+
+template <Condition belongs> static Models::LeaderboardPlayerList GetPlayers(Call& call)
+{
+    Models::ListOf<Models::LeaderboardPlayerEntry> entries;
+    for (const auto& player : call.State.Players.All())
+        if (belongs(player, call.Player))
+        {
+            const auto& profile = *player.Profile;
+            entries.push_back(std::make_shared<Models::LeaderboardPlayerEntry>(
+                player.Id, profile.Name, profile.Level, profile.Medals, profile.League, profile.CountryCode));
+        }
+    return {Rank(std::move(entries))};
+}
+
+static Models::LeaderboardClanList GetClans(Call& call)
+{
+    Models::ListOf<Models::LeaderboardClanEntry> entries;
+    for (const auto& clan : call.State.FindClans())
+        entries.push_back(std::make_shared<Models::LeaderboardClanEntry>(clan.Id, clan.Name, clan.Medals));
+    return {Rank(std::move(entries))};
+}
+
+static Models::Leaderboards GetAll(Call& call)
+{
+    return {GetPlayers<IsAnyone>(call).Leaderboard, GetPlayers<IsLocal>(call).Leaderboard,
+            GetPlayers<IsFriend>(call).Leaderboard, GetPlayers<IsInLeague>(call).Leaderboard,
+            GetClans(call).Leaderboard};
+}
+
+std::span<const Route> LeaderboardRoutes()
+{
+    static constexpr Route ROUTES[] = {
+        {"GET", "/leaderboards/all", Reply<GetAll>},
+        {"GET", "/leaderboards/global", Reply<GetPlayers<IsAnyone>>},
+        {"GET", "/leaderboards/local", Reply<GetPlayers<IsLocal>>},
+        {"GET", "/leaderboards/league", Reply<GetPlayers<IsInLeague>>},
+        {"GET", "/leaderboards/friends", Reply<GetPlayers<IsFriend>>},
+        {"GET", "/leaderboards/clans", Reply<GetClans>},
+    };
+    return ROUTES;
+}

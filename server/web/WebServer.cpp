@@ -1,0 +1,172 @@
+#include "server/web/WebServer.h"
+
+#include "engine/base/Log.h"
+#include "server/web/Route.h"
+
+#include <httplib.h>
+
+static constexpr const char* HOST = "127.0.0.1";
+static constexpr std::size_t LARGEST_BODY = 8 << 20; // in bytes
+
+/// Takes a port of this machine, or any free one for 0, and returns it.
+static int Bind(httplib::Server& http, int port)
+{
+    socket_t socket = 0;
+    http.set_socket_options([&](socket_t each) {
+        const int yes = 1;
+        setsockopt(each, SOL_SOCKET, SO_REUSEADDR, &yes,
+                   sizeof yes); // else the port of an earlier server stays taken for a minute
+        socket = each;
+    });
+    if (port == 0)
+        port = http.bind_to_any_port(HOST);
+    else if (!http.bind_to_port(HOST, port))
+        port = -1;
+    if (port < 0)
+        throw InvalidOperation("The port of the web API is taken");
+    listen(socket, SOMAXCONN); // the library lets only five wait
+    return port;
+}
+
+WebServer::WebServer(const std::filesystem::path& folder, int port)
+    : m_State(std::make_unique<WebState>(folder))
+    , m_Http(std::make_unique<httplib::Server>())
+{
+    m_Http->Get(".*", [this](const auto& request, auto& response) { Handle(request, {}, response); });
+    const auto takeBody = [this](const auto& request, auto& response, const auto& read) {
+        std::string body; // read here, because the library takes no forms above 8 KB
+        const auto add = [&](const char* data, std::size_t size) {
+            body.append(data, size);
+            return true;
+        };
+        if (read(add))
+            Handle(request, body, response);
+    };
+    m_Http->Post(".*", takeBody);
+    m_Http->Put(".*", takeBody);
+    m_Http->set_payload_max_length(LARGEST_BODY);
+    m_Http->set_keep_alive_max_count(1); // an open connection would keep a thread for itself
+
+    m_Address = "http://" + std::string(HOST) + ":" + std::to_string(Bind(*m_Http, port));
+    auto& config = m_State->AppConfig;
+    config.Status = "ok";
+    config.ApiUrl = m_Address;
+    config.GameCloudAppId = "skarnfell-rooms";
+    config.ChatCloudAppId = "skarnfell-chat";
+    config.ProfileImageUrl = m_Address + "/files/profiles/{0}.jpg";
+
+    m_Thread = std::thread([this] { m_Http->listen_after_bind(); });
+    while (!m_Http->is_running())
+        std::this_thread::yield();
+}
+
+WebServer::~WebServer()
+{
+    m_Http->stop();
+    m_Thread.join();
+}
+
+static void Refuse(httplib::Response& response, int status, const std::string& reason)
+{
+    response.status = status;
+    response.set_content(WriteWebJson(Models::ErrorMessage{reason}, RECORD_KEYS), "application/json");
+}
+
+void WebServer::Handle(const httplib::Request& request, const std::string& body, httplib::Response& response)
+{
+    try
+    {
+        const auto answer = FindAnswer(request, body);
+        response.set_content(answer.Body, answer.Type);
+        if (answer.LastModified != DateTime())
+            response.set_header("Last-Modified", answer.LastModified.ToHttpText());
+    }
+    catch (const Refusal& refusal)
+    {
+        Refuse(response, refusal.Code, refusal.what());
+    }
+    catch (...)
+    {
+        Log::Exception(std::current_exception());
+        Refuse(response, 500, "The server has failed");
+    }
+}
+
+/// The parts of an address's path, however it ends.
+static std::vector<std::string> SplitPath(std::string_view address)
+{
+    std::vector<std::string> parts;
+    for (auto path = address.substr(0, address.find('?')); !path.empty();)
+    {
+        const auto part = path.substr(0, path.find('/'));
+        if (!part.empty())
+            parts.push_back(httplib::detail::decode_url(std::string(part), false));
+        path.remove_prefix(std::min(part.size() + 1, path.size()));
+    }
+    return parts;
+}
+
+/// The player to whom the session token belongs. Whoever the call speaks for must be the same.
+static Models::Player FindCaller(const Call& call)
+{
+    const auto id = call.State.Accounts.FindPlayer(call.Get("session_token"));
+    if (id.empty())
+        throw Refusal(Refusal::Unauthorized, "Nobody is logged in with this session token");
+    for (const char* name : {"player", "player_id", "session_player_id"})
+        if (call.Fields.contains(name) && call.Get(name) != id)
+            throw Refusal(Refusal::Forbidden, "The session token belongs to somebody else");
+    return call.State.Players.Find(id).value();
+}
+
+Answer WebServer::FindAnswer(const httplib::Request& request, const std::string& body)
+{
+    auto fields = request.params;
+    if (request.method == "POST")
+        httplib::detail::parse_query_text(body, fields);
+
+    const std::lock_guard lock(m_Mutex);
+    if (m_FailingStatus != 0 && request.path.starts_with(m_FailingPath))
+        throw Refusal(static_cast<Refusal::Status>(m_FailingStatus), "The service fails on purpose");
+    Call call{*m_State, CallFields(fields.begin(), fields.end()), body};
+    const auto method = request.method == "HEAD" ? "GET" : request.method;
+    const auto* route = FindRoute(method, SplitPath(request.target), call.Fields);
+    if (!route)
+        throw Refusal(Refusal::NotFound, "There is no such call");
+
+    Transaction transaction(m_State->Database);
+    const bool hasPlayer = route->Who == Caller::Player;
+    if (hasPlayer)
+        call.Player = FindCaller(call);
+    const auto answer = route->Run(call);
+    if (hasPlayer && method == "POST")
+        m_State->Save(call.Player);
+    transaction.Commit();
+    return answer;
+}
+
+bool WebServer::IsSession(std::string_view playerId, std::string_view sessionToken) const
+{
+    const std::lock_guard lock(m_Mutex);
+    return !playerId.empty() && m_State->Accounts.FindPlayer(sessionToken) == playerId;
+}
+
+void WebServer::SetStatus(std::string status, std::string message, std::string redirectUrl)
+{
+    const std::lock_guard lock(m_Mutex);
+    m_State->AppConfig.Status = std::move(status);
+    m_State->AppConfig.StatusMessage = std::move(message);
+    m_State->AppConfig.StatusRedirectUrl = std::move(redirectUrl);
+}
+
+void WebServer::Fail(std::string path, int status)
+{
+    const std::lock_guard lock(m_Mutex);
+    m_FailingPath = std::move(path);
+    m_FailingStatus = status;
+}
+
+void WebServer::Ban(std::string_view playerId)
+{
+    const std::lock_guard lock(m_Mutex);
+    m_State->Accounts.Ban(playerId);
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <filesystem>
+#include <memory>
+#include <mutex>
+#include <string>
+#include <thread>
+
+struct Answer;
+struct WebState;
+
+namespace httplib
+{
+class Server;
+struct Request;
+struct Response;
+}
+
+/// The web API on this machine: it answers the game as the real service does, with a thread of its own.
+class WebServer
+{
+public:
+    /// Starts it on a port of this machine, or on any free one. What players change is kept in the folder.
+    explicit WebServer(const std::filesystem::path& folder, int port = 0);
+
+    ~WebServer();
+
+    /// Where the API is, without a "/" at the end.
+    const std::string& Address() const { return m_Address; }
+
+    /// Where the game asks for its configuration.
+    std::string StatusAddress() const { return m_Address + "/status"; }
+
+    /// Whether the player is logged in with this session token.
+    bool IsSession(std::string_view playerId, std::string_view sessionToken) const;
+
+    /// Tells the game that the service is in "maintenance", or the game "deprecated"; a page may say more.
+    void SetStatus(std::string status, std::string message = {}, std::string redirectUrl = {});
+
+    /// Lets the calls fail whose paths begin so, with this HTTP status; 0 ends it.
+    void Fail(std::string path, int status);
+
+    /// Lets a player in no more.
+    void Ban(std::string_view playerId);
+
+private:
+    void Handle(const httplib::Request& request, const std::string& body, httplib::Response& response);
+    Answer FindAnswer(const httplib::Request& request, const std::string& body);
+
+    std::unique_ptr<WebState> m_State;
+    mutable std::mutex m_Mutex; // guards the state
+    std::string m_Address;
+    std::string m_FailingPath;
+    int m_FailingStatus = 0;
+    std::unique_ptr<httplib::Server> m_Http;
+    std::thread m_Thread;
+};

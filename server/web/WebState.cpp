@@ -1,0 +1,70 @@
+#include "server/web/WebState.h"
+
+#include "server/web/Catalogue.h"
+
+static constexpr const char* TABLES[] = {
+    "CREATE TABLE IF NOT EXISTS records (kind TEXT, id TEXT, json TEXT NOT NULL, PRIMARY KEY (kind, id))",
+    "CREATE TABLE IF NOT EXISTS accounts (player_id TEXT PRIMARY KEY, session TEXT UNIQUE, pass_key TEXT, "
+    "last_pass_key TEXT, is_banned INTEGER NOT NULL DEFAULT 0)",
+    "CREATE TABLE IF NOT EXISTS files (path TEXT PRIMARY KEY, content BLOB NOT NULL, changed TEXT NOT NULL)",
+};
+
+/// The file of the state; its folder is made, because the database won't.
+static std::filesystem::path FileIn(const std::filesystem::path& folder)
+{
+    std::filesystem::create_directories(folder);
+    return folder / "server.sqlite";
+}
+
+WebState::WebState(const std::filesystem::path& folder)
+    : Catalogue(ReadCatalogue(CATALOGUE_FOLDER))
+    , Database(FileIn(folder))
+{
+    for (const auto* table : TABLES)
+        Database.Run(table);
+}
+
+template <class Item> static void TakeOwned(std::shared_ptr<Item>& slot, const Models::ListOf<Item>& owned)
+{
+    if (auto item = FindById(owned, slot->Id))
+        slot = std::move(item);
+}
+
+void WebState::Save(Models::Player& player) const
+{
+    auto& loadout = *player.Loadout;
+    TakeOwned(loadout.Character, player.Inventory->Characters);
+    for (auto* weapon : {&loadout.MeleeWeapon, &loadout.PrimaryWeapon, &loadout.SecondaryWeapon})
+        TakeOwned(*weapon, player.Inventory->Weapons);
+    Players.Save(*player.Id, player);
+}
+
+void WebState::Refresh(Models::ApiClan& clan) const
+{
+    clan.Medals = 0;
+    for (const auto& member : clan.ClanMembers)
+    {
+        const auto profile = Players.Find(*member->PlayerId).value().Profile;
+        member->PlayerName = profile->Name;
+        member->Medals = std::to_string(profile->Medals);
+        member->CountryCode = profile->CountryCode;
+        clan.Medals += profile->Medals;
+    }
+}
+
+std::vector<Models::ApiClan> WebState::FindClans() const
+{
+    auto clans = Clans.All();
+    for (auto& clan : clans)
+        Refresh(clan);
+    return clans;
+}
+
+std::shared_ptr<Models::ApiClan> WebState::FindClanOf(const std::string& playerId) const
+{
+    for (auto& clan : FindClans())
+        for (const auto& member : clan.ClanMembers)
+            if (member->PlayerId == playerId)
+                return std::make_shared<Models::ApiClan>(clan);
+    return nullptr;
+}

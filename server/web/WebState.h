@@ -1,0 +1,44 @@
+#pragma once
+
+#include "server/web/Accounts.h"
+#include "server/web/RecordTable.h"
+#include "web/records/Player.h"
+
+namespace Models = Velunor::Api::Models;
+
+/// All that the web API knows. What players change is kept in one file.
+struct WebState
+{
+    /// Opens the state in a folder, and makes both when they aren't there.
+    explicit WebState(const std::filesystem::path& folder);
+
+    /// Stores a player. The loadout takes the levels and skins of the items that the player owns.
+    void Save(Models::Player& player) const;
+
+    /// Shows in a clan what its members are called and have by now.
+    void Refresh(Models::ApiClan& clan) const;
+
+    /// All clans.
+    std::vector<Models::ApiClan> FindClans() const;
+
+    /// The clan of a player, or null.
+    std::shared_ptr<Models::ApiClan> FindClanOf(const std::string& playerId) const;
+
+    const Models::PlayerWithConfig Catalogue;
+    ::Database Database;
+    ::Accounts Accounts{Database};
+    const RecordTable<Models::Player> Players{Database, "player"};
+    const RecordTable<Models::ApiClan> Clans{Database, "clan"};
+    const RecordTable<Models::CardShop> CardShops{Database, "card_shop"}; ///< by the players' ids
+
+    Models::AppConfig AppConfig;                ///< what the game is told at its start
+    const std::string SigningKey = NewSecret(); ///< proves that an address for an upload comes from here
+};
+
+/// The record with an id, or null.
+template <class Record>
+std::shared_ptr<Record> FindById(const Models::ListOf<Record>& records, const std::optional<std::string>& id)
+{
+    const auto found = std::ranges::find(records, id, &Record::Id);
+    return found == records.end() ? nullptr : *found;
+}

@@ -1,0 +1,120 @@
+#include "server/WebServerFixture.h"
+
+class ShopTest : public WebServerFixture
+{
+protected:
+    Models::Player GetPlayer() { return Ask<Models::PlayerWithConfig>("/players/{own}/?include_config=false"); }
+
+    const httplib::Params m_Form{{"player_id", *m_Session.PlayerId}};
+    const httplib::Params m_Padding{{"padding", "padding"}};
+};
+
+TEST_F(ShopTest, CreditsBuyThorium)
+{
+    const auto before = *GetPlayer().Profile;
+    const auto bought = Ask<Models::PurchaseResponseBase>("/shop/thorium/thorium_small", m_Form);
+    EXPECT_EQ(bought.Balance, before.Balance + 1000);
+    EXPECT_EQ(bought.CreditBalance, before.CreditBalance - 50);
+
+    auto form = m_Form;
+    form.emplace("required_thorium", "21");
+    EXPECT_EQ(Ask<Models::PurchaseResponseBase>("/shop/exchange/", form).CreditBalance, bought.CreditBalance - 2);
+    EXPECT_EQ(GetPlayer().Profile->Balance, bought.Balance + 21);
+
+    for (const char* amount : {"-20", "0", "twenty", "99999999999"})
+    {
+        form.find("required_thorium")->second = amount;
+        EXPECT_EQ(Call("/shop/exchange/", form).status, 400) << amount;
+    }
+    form.find("required_thorium")->second = "2147483647";
+    EXPECT_EQ(Call("/shop/exchange/", form).status, 402);
+    EXPECT_EQ(Call("/shop/thorium/thorium_large", m_Form).status, 402);
+    EXPECT_EQ(GetPlayer().Profile->Balance, bought.Balance + 21);
+}
+
+TEST_F(ShopTest, EachCardCostsMoreThanTheOneBeforeAndBringsItsItemAlong)
+{
+    const auto offer = *Ask<Models::CardShop>("/shop/{own}").WeaponCardSlot;
+    const auto buy = [&](const std::string& quantity) {
+        auto form = m_Form;
+        form.emplace("quantity", quantity);
+        return Call("/shop/cards/" + *offer.Id, form);
+    };
+    const auto reply = ReadWebJson<Models::PurchaseResponseCard>(buy("3").body, RECORD_KEYS);
+    EXPECT_EQ(reply->Balance, 500 - offer.ThoriumCost * (1 + 2 + 3));
+    EXPECT_EQ(reply->NewCardCost, offer.ThoriumCost * 4);
+    EXPECT_EQ(buy("0").status, 409);
+    EXPECT_EQ(buy("18").status, 409);
+    EXPECT_EQ(buy("17").status, 402);
+    EXPECT_EQ(Ask<Models::CardShop>("/shop/{own}").WeaponCardSlot->Quantity, 3);
+
+    const auto upgraded = Ask<Models::Inventory>("/inventories/{own}/weapons/" + *offer.Id + "/upgrade", m_Form);
+    EXPECT_EQ(FindById(upgraded.Weapons, offer.Id)->Level, 2);
+    EXPECT_EQ(FindById(upgraded.WeaponCards, offer.Id)->Quantity, 1);
+    EXPECT_EQ(Call("/inventories/{own}/weapons/" + *offer.Id + "/upgrade", m_Form).status, 402);
+    EXPECT_EQ(GetPlayer().Profile->Xp, 10);
+
+    Clock::Advance(8 * 3600);
+    EXPECT_EQ(Ask<Models::CardShop>("/shop/{own}").WeaponCardSlot->Quantity, 0);
+}
+
+TEST_F(ShopTest, ASkinIsUnlockedByCardsAndWornInTheLoadout)
+{
+    Ask<Models::PurchaseResponseBase>("/shop/thorium/thorium_small", m_Form);
+    auto offer = Ask<Models::CardShop>("/shop/{own}").SkinCardSlot;
+    while (offer->Id != "northwind_whiteout")
+    {
+        Clock::Advance(8 * 3600);
+        offer = Ask<Models::CardShop>("/shop/{own}").SkinCardSlot;
+    }
+    const std::string path = "/inventories/{own}/weapon_skins/";
+    EXPECT_EQ(Call(path + "northwind_whiteout/unlock", m_Form).status, 402);
+    auto form = m_Form;
+    form.emplace("quantity", "10");
+    Ask<Models::PurchaseResponseCard>("/shop/cards/northwind_whiteout", form);
+    EXPECT_EQ(Ask<Models::Inventory>(path + "northwind_whiteout/unlock", m_Form).WeaponSkins.size(), 1u);
+    EXPECT_EQ(Call(path + "northwind_whiteout/unlock", m_Form).status, 409);
+
+    form.emplace("weapon_id", "northwind");
+    EXPECT_EQ(Ask<Models::LoadoutWeapon>(path + "northwind_whiteout/apply", form).SkinId, "northwind_whiteout");
+    EXPECT_EQ(GetPlayer().Loadout->PrimaryWeapon->SkinId, "northwind_whiteout");
+    EXPECT_EQ(Ask<Models::LoadoutWeapon>(path + "remove", form).SkinId, "");
+    EXPECT_EQ(GetPlayer().Loadout->PrimaryWeapon->SkinId, "");
+}
+
+TEST_F(ShopTest, ACrateOpensInItsTimeOrForCredits)
+{
+    const std::string crates = "/players/{own}/inventory/crates/";
+    EXPECT_EQ(Call(crates + "welcome/finish_open", m_Padding).status, 409);
+    Ask<std::string>(crates + "welcome/start_open", m_Padding);
+    Clock::Advance(7200 - 3601);
+    EXPECT_EQ(Call(crates + "welcome/finish_open", m_Padding).status, 409);
+    const auto before = *GetPlayer().Profile;
+    const auto contents = Ask<Models::CrateContents>(crates + "welcome/buy", m_Padding);
+    const auto after = GetPlayer();
+    EXPECT_EQ(after.Profile->CreditBalance, before.CreditBalance - 7);
+    EXPECT_EQ(after.Profile->Balance, before.Balance + contents.Thorium);
+    EXPECT_EQ(contents.WeaponCards.size() + contents.CharacterCards.size(), 1u);
+    EXPECT_EQ(contents.WeaponSkinCards.size() + contents.CharacterSkinCards.size(), 1u);
+    EXPECT_EQ(after.Inventory->WeaponCards.size(), contents.WeaponCards.size());
+    EXPECT_TRUE(after.Inventory->Crates.empty());
+
+    const auto bought = Ask<Models::CratePurchaseResponse>("/shop/crates/pine_crate", m_Form);
+    EXPECT_EQ(bought.CreditBalance, after.Profile->CreditBalance - 60);
+    EXPECT_EQ(Call("/shop/crates/pine_crate", m_Form).status, 409);
+    Ask<Models::CrateContents>(crates + *bought.CrateId + "/finish_open", m_Padding);
+
+    Ask<Models::CrateContents>(crates + "open_free_crate", m_Padding);
+    EXPECT_EQ(Call(crates + "open_free_crate", m_Padding).status, 409);
+    Clock::Advance(4 * 3600);
+    Ask<Models::CrateContents>(crates + "open_free_crate", m_Padding);
+}
+
+TEST_F(ShopTest, WeaponsAndKitsAreBoughtOnce)
+{
+    EXPECT_EQ(Ask<Models::Inventory>("/weapons/breaker", m_Form).Weapons.size(), 4u);
+    EXPECT_EQ(Ask<Models::Inventory>("/kits/standard_decoy", m_Form).Kits.size(), 2u);
+    EXPECT_EQ(Call("/weapons/breaker", m_Form).status, 409);
+    EXPECT_EQ(Call("/weapons/infected_hammer_attack", m_Form).status, 409);
+    EXPECT_EQ(Call("/kits/toaster", m_Form).status, 404);
+}

@@ -1,0 +1,156 @@
+#include "server/WebServerFixture.h"
+#include "web/records/Leaderboards.h"
+
+#include <fstream>
+#include <list>
+
+TEST_F(WebServerFixture, APlayerIsFoundAgainByTheNewestKeyOrTheOneBefore)
+{
+    Start();
+    const auto again = LogIn(m_Session);
+    EXPECT_EQ(again.PlayerId, m_Session.PlayerId);
+    EXPECT_NE(again.SessionToken, m_Session.SessionToken);
+    const auto afterALostReply = LogIn(m_Session);
+    EXPECT_EQ(afterALostReply.PlayerId, m_Session.PlayerId);
+    EXPECT_FALSE(LogIn(again).PlayerId);
+
+    m_Session = LogIn(afterALostReply);
+    EXPECT_FALSE(LogIn({m_Session.PlayerId, "", "' OR 1 --"}).PlayerId);
+    EXPECT_EQ(Send("/sessions", {{"player_id", *m_Session.PlayerId}, {"auth_hash", ""}}).status, 401);
+    const auto player = Ask<Models::PlayerWithConfig>("/players/{own}/?include_config=true&client_version=1.0.0");
+    EXPECT_EQ(player.SessionCount, 4);
+    EXPECT_EQ(player.Loadout->PrimaryWeapon->Level, 1);
+    EXPECT_FALSE(player.WeaponUpgrades.empty() || player.Maps.empty() || !player.CardShop);
+}
+
+TEST_F(WebServerFixture, NoSecretIsKeptAsItIs)
+{
+    m_Server.reset();
+    std::string kept;
+    for (const auto& file : std::filesystem::directory_iterator(m_Folder))
+        kept.append(std::istreambuf_iterator(std::ifstream(file.path(), std::ios::binary).rdbuf()), {});
+    EXPECT_NE(kept.find(*m_Session.PlayerId), kept.npos);
+    EXPECT_EQ(kept.find(*m_Session.SessionToken), kept.npos);
+    EXPECT_EQ(kept.find(*m_Session.PassKey), kept.npos);
+    EXPECT_EQ(kept.find(Sha256(*m_Session.PlayerId + *m_Session.PassKey)), kept.npos);
+}
+
+TEST_F(WebServerFixture, ATokenSpeaksOnlyForItsPlayer)
+{
+    const auto other = LogIn();
+    EXPECT_TRUE(m_Server->IsSession(*other.PlayerId, *other.SessionToken));
+    EXPECT_FALSE(m_Server->IsSession(*m_Session.PlayerId, *other.SessionToken));
+    EXPECT_FALSE(m_Server->IsSession("", ""));
+
+    EXPECT_EQ(Call("/players/" + *other.PlayerId + "/profile/").status, 403);
+    EXPECT_EQ(Call("/shop/exchange/", {{"player_id", *other.PlayerId}, {"required_thorium", "20"}}).status, 403);
+    EXPECT_EQ(Call("/clans/search?clan_name=x&player_id=" + *other.PlayerId).status, 403);
+    EXPECT_EQ(Send("/players/" + *other.PlayerId + "/profile/").status, 401);
+    LogIn(m_Session);
+    EXPECT_EQ(Call("/players/{own}/profile/").status, 401); // a later login has ended the session
+}
+
+TEST_F(WebServerFixture, PlayersAreCalledWhatTheyWantUnlessSomebodyElseIs)
+{
+    const auto rename = [&](const std::string& name) {
+        return Call("/inventories/{own}/iap_contraband/contraband_name_change",
+                    {{"options", "{\"name\":\"" + name + "\"}"}, {"player_id", *m_Session.PlayerId}});
+    };
+    const auto first = m_Session;
+    EXPECT_EQ(rename("  ").status, 400);
+    EXPECT_EQ(rename("Robert'); DROP TABLE").status, 400);
+    EXPECT_EQ(rename(R"(\"Bj\u00f6rn\" 50%)").status, 200);
+    EXPECT_EQ(rename("Again").status, 402);
+
+    m_Session = LogIn();
+    EXPECT_EQ(rename(R"(\"BJ\u00d6RN\" 50%)").status, 409);
+    const auto found = Ask<Models::PlayerSearchResults>("/player_profiles/search?name=bj%C3%B6rn%22%2050%25");
+    ASSERT_EQ(found.PlayerProfiles.size(), 1u);
+    EXPECT_EQ(found.PlayerProfiles[0]->Name, "\"Björn\" 50%");
+    const auto profile = Ask<Models::RemoteProfile>("/player_profiles/" + *first.PlayerId);
+    EXPECT_EQ(profile.Name, "\"Björn\" 50%");
+    EXPECT_EQ(profile.Loadout->Character->Id, "ranger");
+}
+
+TEST_F(WebServerFixture, ALoadoutHoldsOnlyWhatIsOwned)
+{
+    httplib::Params loadout{{"character_id", "ranger"},
+                            {"melee_weapon_id", ""},
+                            {"primary_weapon_id", "sexton"},
+                            {"secondary_weapon_id", "northwind"},
+                            {"kit_id", "standard_ied"}};
+    Ask<std::string>("/loadouts/{own}/", loadout);
+    loadout.find("melee_weapon_id")->second = "beacon";
+    EXPECT_EQ(Call("/loadouts/{own}/", loadout).status, 404);
+    const auto kept = Ask<Models::PlayerWithConfig>("/players/{own}/?include_config=false").Loadout;
+    EXPECT_EQ(kept->MeleeWeapon->Id, "");
+    EXPECT_EQ(kept->PrimaryWeapon->Id, "sexton");
+}
+
+TEST_F(WebServerFixture, OnlyItsOwnerGetsInByAnAddress)
+{
+    const httplib::Params form{{"email", "Runa@skarnfell.example"}};
+    EXPECT_EQ(Ask<Models::ApiAccountStatus>("/accounts/{own}/", form).AccountStatus, "AccountLinked");
+    const auto owner = Ask<Models::PlayerSession>("/accounts/check/?session_player_id={own}", form);
+    EXPECT_EQ(owner.PlayerId, m_Session.PlayerId);
+    m_Session = LogIn();
+    EXPECT_EQ(Ask<Models::ApiAccountStatus>("/accounts/{own}/", form).AccountStatus, "AccountEmailNotAllowed");
+    EXPECT_EQ(Call("/accounts/check/?session_player_id={own}", form).status, 403);
+    EXPECT_FALSE(Ask<bool>("/accounts/new", form));
+}
+
+TEST_F(WebServerFixture, PlayersAreRankedByMedals)
+{
+    const auto boards = Ask<Models::Leaderboards>("/leaderboards/all?player_id={own}");
+    EXPECT_EQ(boards.GlobalLeaderboard.size(), 1u);
+    for (const char* board : {"global", "local", "league", "friends"})
+        EXPECT_EQ(Ask<Models::LeaderboardPlayerList>("/leaderboards/" + std::string(board)).Leaderboard.size(), 1u);
+    EXPECT_TRUE(Ask<Models::LeaderboardClanList>("/leaderboards/clans").Leaderboard.empty());
+    EXPECT_TRUE(Ask<Models::FriendList>("/players/{own}/friends/").Friends.empty());
+    EXPECT_FALSE(Ask<Models::ForumNonce>("/session/sso").nonce->empty());
+}
+
+TEST_F(WebServerFixture, TroubleCanBeMadeOnPurpose)
+{
+    const auto getConfig = [&] {
+        return ReadWebJson<Models::AppConfig>(Send("/status/1.0.0/android?random=1").body, RECORD_KEYS).value();
+    };
+    EXPECT_EQ(getConfig().Validate(), "");
+    EXPECT_EQ(getConfig().ApiUrl, m_Server->Address());
+    m_Server->SetStatus("maintenance", "Back at noon", "http://127.0.0.1/news");
+    EXPECT_EQ(getConfig().GetStatus(), ApiStatusType::Maintenance);
+    EXPECT_EQ(getConfig().StatusMessage, "Back at noon");
+
+    m_Server->Fail("/players", 503);
+    EXPECT_EQ(Call("/players/{own}/profile/").status, 503);
+    EXPECT_EQ(Call("/clans/myclan").status, 404);
+    m_Server->Fail("", 0);
+    EXPECT_EQ(Call("/players/{own}/profile/").status, 200);
+
+    m_Server->Ban(*m_Session.PlayerId);
+    EXPECT_EQ(Call("/players/{own}/profile/").status, 401);
+    const auto banned = LogIn(m_Session);
+    EXPECT_EQ(banned.Validate(), "");
+    EXPECT_EQ(banned.GetBanStatus(), BanStatusType::Banned);
+    EXPECT_FALSE(m_Server->IsSession(*banned.PlayerId, *banned.SessionToken));
+}
+
+TEST_F(WebServerFixture, ACrowdIsServedThoughNobodyClosesTheConnection)
+{
+    std::list<httplib::Client> clients;
+    std::vector<std::thread> crowd;
+    std::atomic<int> served = 0;
+    for (int i = 0; i < 100; ++i)
+    {
+        auto& client = clients.emplace_back(m_Server->Address());
+        client.set_keep_alive(true);
+        client.set_read_timeout(4); // seconds; an idle connection would hold its thread for five
+        crowd.emplace_back([&] {
+            const auto reply = client.Get("/status/1.0.0/android");
+            served += reply && reply->status == 200;
+        });
+    }
+    for (auto& each : crowd)
+        each.join();
+    EXPECT_EQ(served, 100);
+}
