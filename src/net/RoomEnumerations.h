@@ -141,3 +141,18 @@ enum class PlayerStates : uint8_t
     Teleporting = 8
 };
 ENUMERATION(PlayerStates, None, Grounded, Sprint, Walking, Teleporting)
+
+constexpr PlayerStates operator|(PlayerStates left, PlayerStates right)
+{
+    return static_cast<PlayerStates>(static_cast<int>(left) | static_cast<int>(right));
+}
+
+constexpr PlayerStates operator&(PlayerStates left, PlayerStates right)
+{
+    return static_cast<PlayerStates>(static_cast<int>(left) & static_cast<int>(right));
+}
+
+constexpr PlayerStates operator~(PlayerStates states)
+{
+    return static_cast<PlayerStates>(~static_cast<int>(states));
+}
