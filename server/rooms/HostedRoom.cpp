@@ -12,10 +12,11 @@ HostedRoom::HostedRoom(const RoomRequest& request, const RoomServiceSettings& se
     : Name(request.Name)
     , Lobby(request.Lobby)
     , m_Settings(settings)
+    , m_CreationTime(settings.Time())
     , m_Endpoint(endpoint)
     , m_Options(request.Options.value())
 {
-    m_Options.CustomRoomProperties[CREATION_TIME] = static_cast<int32_t>(Time());
+    m_Options.CustomRoomProperties[CREATION_TIME] = static_cast<int32_t>(m_CreationTime);
     if (!m_Options.Plugins.empty())
         m_Plugin = settings.Plugins.at(m_Options.Plugins.front())(*this);
 }

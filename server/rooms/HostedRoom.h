@@ -24,6 +24,9 @@ public:
     /// Now on the service's clock, in milliseconds.
     uint32_t Time() const { return m_Settings.Time(); }
 
+    /// The milliseconds since the room was made.
+    uint32_t RoomTime() const { return Time() - m_CreationTime; }
+
     /// Sends an event to one player.
     void Send(int32_t actor, uint8_t code, const Realtime::Parameters& content, bool isReliable = true);
 
@@ -73,6 +76,7 @@ private:
     Realtime::Player Show(int32_t actor) const;
 
     const RoomServiceSettings& m_Settings;
+    const uint32_t m_CreationTime;
     Realtime::Endpoint& m_Endpoint;
     Realtime::RoomOptions m_Options;
     std::map<int32_t, Realtime::Player> m_Players;

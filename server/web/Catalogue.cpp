@@ -35,14 +35,14 @@ struct PlayerLevelRule
 };
 
 /// All that the data files say together.
-struct CatalogueData : PlayerWithConfig
+struct CatalogueData : GameCatalogue
 {
     std::vector<CharacterEntry> Survivors;
     std::vector<CharacterEntry> Infected;
     std::vector<WeaponEntry> Arsenal;
     PlayerLevelRule PlayerLevels;
 
-    DESCRIBE_AFTER(PlayerWithConfig, CatalogueData, Survivors, Infected, Arsenal, PlayerLevels)
+    DESCRIBE_AFTER(GameCatalogue, CatalogueData, Survivors, Infected, Arsenal, PlayerLevels)
 };
 
 /// Adds a growth to the numbers of a record, so many times.
@@ -113,7 +113,7 @@ static void AddPlayerLevels(ListOf<XpLevel>& levels, const PlayerLevelRule& rule
     }
 }
 
-PlayerWithConfig ReadCatalogue(const std::filesystem::path& folder)
+GameCatalogue ReadCatalogue(const std::filesystem::path& folder)
 {
     CatalogueData data;
     for (const auto& file : std::filesystem::directory_iterator(folder))

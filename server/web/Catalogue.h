@@ -1,8 +1,18 @@
 #pragma once
 
 #include "web/records/Player.h"
+#include "web/records/ServerData.h"
 
 #include <filesystem>
 
-/// Reads the game's catalogue from the data files in a folder: what the game is made of, and what a new player has.
-Velunor::Api::Models::PlayerWithConfig ReadCatalogue(const std::filesystem::path& folder);
+/// What the game is made of, what a new player has, and what matches go by.
+struct GameCatalogue : Velunor::Api::Models::PlayerWithConfig
+{
+    Velunor::Api::Models::GameServerSettings GameServerSettings;
+    Velunor::Api::Models::ScoringEvents ScoringEvents;
+
+    DESCRIBE_AFTER(PlayerWithConfig, GameCatalogue, GameServerSettings, ScoringEvents)
+};
+
+/// Reads the game's catalogue from the data files in a folder.
+GameCatalogue ReadCatalogue(const std::filesystem::path& folder);

@@ -32,7 +32,7 @@ static Answer GetPlayer(Call& call)
     if (call.Get("include_config") != "true")
         return {WriteWebJson(call.Player, RECORD_KEYS)};
 
-    auto reply = call.State.Catalogue;
+    Models::PlayerWithConfig reply = call.State.Catalogue;
     static_cast<Models::Player&>(reply) = call.Player;
     reply.CardShop = std::make_shared<Models::CardShop>(GetOffers(call));
     reply.ServerTime = DateTime::UtcNow();

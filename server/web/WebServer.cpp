@@ -144,6 +144,17 @@ Answer WebServer::FindAnswer(const httplib::Request& request, const std::string&
     return answer;
 }
 
+const GameCatalogue& WebServer::Catalogue() const
+{
+    return m_State->Catalogue;
+}
+
+std::optional<Models::Player> WebServer::FindPlayer(std::string_view id) const
+{
+    const std::lock_guard lock(m_Mutex);
+    return m_State->Players.Find(id);
+}
+
 bool WebServer::IsSession(std::string_view playerId, std::string_view sessionToken) const
 {
     const std::lock_guard lock(m_Mutex);

@@ -3,11 +3,18 @@
 #include <filesystem>
 #include <memory>
 #include <mutex>
+#include <optional>
 #include <string>
 #include <thread>
 
 struct Answer;
+struct GameCatalogue;
 struct WebState;
+
+namespace Velunor::Api::Models
+{
+struct Player;
+}
 
 namespace httplib
 {
@@ -30,6 +37,12 @@ public:
 
     /// Where the game asks for its configuration.
     std::string StatusAddress() const { return m_Address + "/status"; }
+
+    /// What the game is made of.
+    const GameCatalogue& Catalogue() const;
+
+    /// A player as the API knows him now.
+    std::optional<Velunor::Api::Models::Player> FindPlayer(std::string_view id) const;
 
     /// Whether the player is logged in with this session token.
     bool IsSession(std::string_view playerId, std::string_view sessionToken) const;

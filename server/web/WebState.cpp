@@ -1,7 +1,5 @@
 #include "server/web/WebState.h"
 
-#include "server/web/Catalogue.h"
-
 static constexpr const char* TABLES[] = {
     "CREATE TABLE IF NOT EXISTS records (kind TEXT, id TEXT, json TEXT NOT NULL, PRIMARY KEY (kind, id))",
     "CREATE TABLE IF NOT EXISTS accounts (player_id TEXT PRIMARY KEY, session TEXT UNIQUE, pass_key TEXT, "

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "server/web/Accounts.h"
+#include "server/web/Catalogue.h"
 #include "server/web/RecordTable.h"
-#include "web/records/Player.h"
 
 namespace Models = Velunor::Api::Models;
 
@@ -24,7 +24,7 @@ struct WebState
     /// The clan of a player, or null.
     std::shared_ptr<Models::ApiClan> FindClanOf(const std::string& playerId) const;
 
-    const Models::PlayerWithConfig Catalogue;
+    const GameCatalogue Catalogue;
     ::Database Database;
     ::Accounts Accounts{Database};
     const RecordTable<Models::Player> Players{Database, "player"};

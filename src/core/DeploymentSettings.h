@@ -30,6 +30,8 @@ struct DeploymentSettings
     StartupModeType StartupMode{};
     AppConfigContainer DefaultAppConfigContainer;              ///< what UseDefaultAppConfig starts with
     std::vector<AppConfigContainer> CustomAppConfigContainers; ///< the choice in the boot menu
+    std::string NameServerAddress;                             ///< of the room service, such as `127.0.0.1:5058`
+    uint16_t PingPort = 0;                                     ///< at which the host of every region answers pings
     std::string CustomGameServerAddress; ///< stands in for the regular room service, unless it's empty
     bool IsDebugBuild = false;           ///< offers what only developers need
     std::string ForumUrl;                ///< of the players' forum, without a path
@@ -38,5 +40,6 @@ struct DeploymentSettings
     std::string PerformanceWebHook;      ///< the same for reports of how fast maps run
 
     DESCRIBE(DeploymentSettings, VersionStatusUrl, StartupMode, DefaultAppConfigContainer, CustomAppConfigContainers,
-             CustomGameServerAddress, IsDebugBuild, ForumUrl, WebHookUrl, ReportWebHook, PerformanceWebHook)
+             NameServerAddress, PingPort, CustomGameServerAddress, IsDebugBuild, ForumUrl, WebHookUrl, ReportWebHook,
+             PerformanceWebHook)
 };

@@ -1,0 +1,63 @@
+#include "server/Services.h"
+
+#include <charconv>
+#include <csignal>
+#include <fstream>
+#include <iostream>
+#include <sys/prctl.h>
+
+static constexpr const char* HELP =
+    "Usage: services FOLDER [PORT]\n"
+    "Runs the services that the game talks to, until a signal or the end of the program that started them.\n"
+    "The folder holds what players change, the log, and the settings file with which the game finds the\n"
+    "services; its name is printed once they run. They take the port and the three after it, or any free ones.\n";
+
+/// The signals that end the program, kept from all threads that are started from now on.
+static sigset_t HoldSignals()
+{
+    sigset_t signals;
+    sigemptyset(&signals);
+    for (const int signal : {SIGTERM, SIGINT, SIGHUP})
+        sigaddset(&signals, signal);
+    pthread_sigmask(SIG_BLOCK, &signals, nullptr);
+    return signals;
+}
+
+static void Run(const std::filesystem::path& folder, uint16_t port)
+{
+    const sigset_t signals = HoldSignals();
+    prctl(PR_SET_PDEATHSIG, SIGTERM);
+    const Services services(folder, port);
+
+    const auto settings = folder / "settings.yaml";
+    std::ofstream(settings) << services.GameSettings();
+    if (!(std::cout << settings.string() << std::endl))
+        return; // whoever wanted to know has ended already
+    if (!std::freopen((folder / "log").c_str(), "w", stdout))
+        throw InvalidOperation("The log can't be written");
+
+    int signal = 0;
+    sigwait(&signals, &signal);
+}
+
+int main(int count, char** arguments)
+{
+    const std::string_view port = count > 2 ? arguments[2] : "0";
+    uint16_t firstPort = 0;
+    const auto [end, error] = std::from_chars(port.begin(), port.end(), firstPort);
+    if (count < 2 || count > 3 || *arguments[1] == '-' || error != std::errc() || end != port.end())
+    {
+        std::cerr << HELP;
+        return 2;
+    }
+    try
+    {
+        Run(arguments[1], firstPort);
+        return 0;
+    }
+    catch (const std::exception& failure)
+    {
+        std::cerr << failure.what() << ".\n";
+        return 1;
+    }
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "net/PlayerModels.h"
+#include "web/records/Weapons.h"
+
+#include <map>
+
+/// A weapon that a player has in a match: its rounds, and what it can have done by now.
+class Arm
+{
+public:
+    /// Loads a weapon, whose properties must outlast it.
+    Arm(WeaponSlotType slot, const Velunor::Api::Models::WeaponProperties& properties);
+
+    /// The rounds that are left.
+    const PhotonAmmoPool& Rounds() const { return m_Rounds; }
+
+    /// Fires once.
+    void Fire() { TakeRounds(1); }
+
+    /// Begins or ends to fire without a pause.
+    void HoldTrigger(bool isHeld);
+
+    /// Begins to change the magazine.
+    void Reload();
+
+    /// Whether the new magazine has just come in.
+    bool FinishReloading();
+
+    /// Ends whatever the weapon does.
+    void PutAway();
+
+    /// Takes the hits that are reported on a player, as many as the weapon can have landed by now, and returns them.
+    int TakeHits(uint8_t victim, int reported);
+
+    /// What one hit does to somebody so far away.
+    float DamageAt(float distance) const;
+
+private:
+    void TakeRounds(int count);
+
+    const Velunor::Api::Models::WeaponProperties& m_Properties;
+    PhotonAmmoPool m_Rounds;
+
+    // In seconds on the engine's clock.
+    std::optional<double> m_HeldSince;
+    std::optional<double> m_ReloadEnd;
+    std::map<uint8_t, double> m_HitsTakenUntil; // by victim
+};
