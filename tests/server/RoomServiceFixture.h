@@ -12,6 +12,15 @@
 using namespace std::chrono_literals;
 using Reports = std::vector<std::string>;
 
+/// An address of this machine that no other test uses.
+inline std::string Host(int number)
+{
+    return Format("127.{0}.{1}.{2}", 1 + getpid() % 250, getpid() / 250 % 250, number);
+}
+
+/// Free at all those addresses: the system gives higher ones to the clients of other tests.
+constexpr uint16_t ECHO_PORT = 5057;
+
 /// A client that writes down all that is reported to it.
 class RecordingClient : public Realtime::RealtimeClient
 {
@@ -85,17 +94,12 @@ public:
 class RoomServiceFixture : public testing::Test
 {
 protected:
-    /// An address of this machine that no other test uses.
-    static std::string Host(int number)
-    {
-        return Format("127.{0}.{1}.{2}", 1 + getpid() % 250, getpid() / 250 % 250, number);
-    }
-
     /// Starts the service; must come first.
     void Start()
     {
         m_Settings.Host = Host(1);
         m_Settings.Regions = {{"eu", Host(2)}, {"us", Host(3)}};
+        m_Settings.EchoPort = ECHO_PORT;
         m_Settings.FilterKeys = {"C0", "C1"};
         m_Settings.Plugins["Parrot"] = [](HostedRoom& room) { return std::make_unique<ParrotPlugin>(room); };
         m_Settings.Authenticate = [](const Realtime::AuthenticationRequest& request) {

@@ -69,11 +69,25 @@ Address Endpoint::OwnAddress() const
     return {m_Host->address.host, m_Host->address.port};
 }
 
+/// Connects in the first free place from the one given on.
+static ENetPeer* ConnectFrom(std::size_t first, ENetHost& host, const ENetAddress& address)
+{
+    host.peers += first;
+    host.peerCount -= first;
+    ENetPeer* peer = enet_host_connect(&host, &address, CHANNEL_COUNT, 0);
+    host.peers -= first;
+    host.peerCount += first;
+    return peer;
+}
+
 LinkId Endpoint::Open(const Address& address, uint32_t silenceLimit)
 {
     const std::lock_guard lock(m_Mutex);
-    const ENetAddress place{address.Host, address.Port};
-    ENetPeer* peer = enet_host_connect(m_Host, &place, CHANNEL_COUNT, 0);
+    const ENetAddress server{address.Host, address.Port};
+    // The places take turns: what is still under way to an ended link would end the next one in its place.
+    ENetPeer* peer = ConnectFrom(m_LastLink % m_Host->peerCount, *m_Host, server);
+    if (!peer)
+        peer = ConnectFrom(0, *m_Host, server);
     if (!peer)
         return LinkId::None;
     enet_peer_timeout(peer, 0, silenceLimit, silenceLimit);
@@ -89,7 +103,9 @@ void Endpoint::Close(LinkId link)
     peer->data = nullptr;
     std::erase_if(m_Arrivals, [link](const Arrival& each) { return each.Link == link; });
     enet_peer_timeout(peer, 0, FAREWELL_LIMIT, FAREWELL_LIMIT);
-    enet_peer_disconnect_later(peer, 0);
+    // The server can't be told before the link is open; Take ends it then.
+    if (peer->state != ENET_PEER_STATE_CONNECTING)
+        enet_peer_disconnect_later(peer, 0);
 }
 
 bool Endpoint::Send(LinkId link, std::span<const uint8_t> message, bool isReliable)
@@ -193,7 +209,7 @@ void Endpoint::Take(const ENetEvent& event, double seconds)
     if (event.type == ENET_EVENT_TYPE_CONNECT && NameOf(event.peer) == LinkId::None)
     {
         if (!m_TakesLinks)
-            return enet_peer_reset(event.peer);
+            return enet_peer_disconnect_now(event.peer, 0);
         Name(event.peer);
         enet_peer_timeout(event.peer, 0, SILENCE_LIMIT, SILENCE_LIMIT);
     }

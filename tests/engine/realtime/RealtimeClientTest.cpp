@@ -45,8 +45,11 @@ TEST_F(RealtimeClientTest, EachServiceReportsOneAnswerAtMost)
     client.OpFindFriends({"bob"});
     client.OpJoinLobby({});
     client.OpFindFriends({"eve"});
-    client.Service();
-    std::this_thread::sleep_for(200ms); // for all answers to come
+    for (int i = 0; i < 20; ++i) // until all answers have come
+    {
+        client.Peer->SendOutgoingCommands();
+        std::this_thread::sleep_for(10ms);
+    }
 
     client.Service();
     EXPECT_EQ(client.TakeReports(), (Reports{"answer 222"}));
@@ -74,6 +77,19 @@ TEST_F(RealtimeClientTest, ANewConnectionMakesTheEndOfTheOldOneNoNews)
     client.Service();
     EXPECT_EQ(client.TakeReports(), (Reports{"Disconnected", "Disconnected"})); // the link and the client
     EXPECT_EQ(client.DisconnectedCause(), DisconnectCause::DisconnectedByClient);
+}
+
+TEST_F(RealtimeClientTest, AnAbandonedConnectionDoesNotDisturbTheNext)
+{
+    auto& client = m_Clients.emplace_back(*m_Service, "ann");
+    for (int i = 0; i < 5; ++i)
+    {
+        ASSERT_TRUE(client.Connect());
+        client.Service();
+        client.Disconnect();
+    }
+    ASSERT_TRUE(client.Connect());
+    WaitFor([&] { return client.IsConnectedAndReady(); });
 }
 
 TEST_F(RealtimeClientTest, ARefusedEntryLeadsBackToTheMasterServer)
