@@ -16,7 +16,9 @@ RoomServiceSettings RoomSettingsFor(const WebServer& web, uint16_t port)
     settings.Authenticate = [&web](const Realtime::AuthenticationRequest& request) {
         return web.IsSession(request.UserId, request.Credentials.Get<std::string>("session_token"));
     };
-    settings.Plugins["Training"] = [&web](HostedRoom& room) { return std::make_unique<TrainingRoom>(room, web); };
+    settings.Plugins[EnumName(GameMode::Training)] = [&web](HostedRoom& room) {
+        return std::make_unique<TrainingRoom>(room, web);
+    };
     settings.FilterKeys = CustomRoomProperties::LobbyVisible;
     return settings;
 }

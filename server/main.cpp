@@ -1,3 +1,4 @@
+#include "engine/base/Log.h"
 #include "server/Services.h"
 
 #include <charconv>
@@ -36,8 +37,9 @@ static void Run(const std::filesystem::path& folder, uint16_t port)
     if (!std::freopen((folder / "log").c_str(), "w", stdout))
         throw InvalidOperation("The log can't be written");
 
-    int signal = 0;
-    sigwait(&signals, &signal);
+    constexpr timespec second{1, 0};
+    while (sigtimedwait(&signals, nullptr, &second) < 0)
+        Log::DeliverWaiting(); // or the lines of other threads would pile up
 }
 
 int main(int count, char** arguments)

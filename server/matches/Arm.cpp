@@ -7,7 +7,7 @@
 static constexpr int SHOTS_PER_BURST = 3;
 static constexpr double LATENESS = 0.25; // seconds that one report can take longer than another
 
-Arm::Arm(WeaponSlotType slot, const Velunor::Api::Models::WeaponProperties& properties)
+Arm::Arm(WeaponSlotType slot, const Models::WeaponProperties& properties)
     : m_Properties(properties)
     , m_Rounds{slot, properties.MagSize, properties.MagSize * (properties.InitialMagCount - 1)}
 {

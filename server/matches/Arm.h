@@ -10,7 +10,7 @@ class Arm
 {
 public:
     /// Loads a weapon, whose properties must outlast it.
-    Arm(WeaponSlotType slot, const Velunor::Api::Models::WeaponProperties& properties);
+    Arm(WeaponSlotType slot, const Models::WeaponProperties& properties);
 
     /// The rounds that are left.
     const PhotonAmmoPool& Rounds() const { return m_Rounds; }
@@ -39,7 +39,7 @@ public:
 private:
     void TakeRounds(int count);
 
-    const Velunor::Api::Models::WeaponProperties& m_Properties;
+    const Models::WeaponProperties& m_Properties;
     PhotonAmmoPool m_Rounds;
 
     // In seconds on the engine's clock.

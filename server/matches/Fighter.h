@@ -20,7 +20,7 @@ struct Fighter : PhotonPlayerState
     WeaponSlotType Slot = WeaponSlotType::PrimaryWeapon;
     std::map<WeaponSlotType, Arm> Arms;
     PhotonCharacterState Movement; ///< the last that the others are to see
-    ScoreboardPlayerData Score;
+    ScoreboardPlayerData Score;    ///< what he has done; the scoreboard adds who he is
 
     // In seconds on the engine's clock.
     double ImmuneUntil = 0;

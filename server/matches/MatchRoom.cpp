@@ -18,11 +18,6 @@ MatchRoom::MatchRoom(HostedRoom& room, const WebServer& web)
 {
 }
 
-bool MatchRoom::Takes(uint8_t code) const
-{
-    return code >= IGameRoom::FIRST_CODE && code < Events::FIRST_CODE;
-}
-
 void MatchRoom::OnOperation(const Realtime::Player& player, uint8_t code, const Realtime::Parameters& content)
 {
     if (auto* fighter = m_Roster.FindActor(player.ActorNumber))
@@ -61,8 +56,8 @@ void MatchRoom::Enter(const Realtime::Player& player)
 {
     const auto account = m_Web.FindPlayer(player.UserId).value();
     auto& fighter = m_Roster.Add(player.ActorNumber);
-    fighter.PlayerId = fighter.Score.PlayerId = account.Id;
-    fighter.Name = fighter.Score.Name = account.Profile->Name;
+    fighter.PlayerId = account.Id;
+    fighter.Name = account.Profile->Name;
     fighter.Loadout = ChooseLoadout(player, account);
     fighter.Restore(m_Web.Catalogue());
 

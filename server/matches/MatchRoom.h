@@ -13,7 +13,6 @@ public:
     /// Takes players and weapons from the web API, which must outlast the room.
     MatchRoom(HostedRoom& room, const WebServer& web);
 
-    bool Takes(uint8_t code) const override;
     void OnLeave(const Realtime::Player& player) override;
     void OnOperation(const Realtime::Player& player, uint8_t code, const Realtime::Parameters& content) override;
     void OnTick() override;
@@ -22,8 +21,7 @@ protected:
     // What a mode decides.
 
     /// What a player takes into the match.
-    virtual PhotonLoadout ChooseLoadout(const Realtime::Player& player,
-                                        const Velunor::Api::Models::Player& account) const;
+    virtual PhotonLoadout ChooseLoadout(const Realtime::Player& player, const Models::Player& account) const;
 
     /// When a player has loaded the map, and all in the match know of each other.
     virtual void OnEnter(Fighter& fighter) = 0;
@@ -50,7 +48,7 @@ protected:
 private:
     void Enter(const Realtime::Player& player);
     void Introduce(const Fighter& fighter, const Fighter& to);
-    Velunor::Api::Models::MapSpawnPoint FindSpawnPoint(const Fighter& fighter) const;
+    Models::MapSpawnPoint FindSpawnPoint(const Fighter& fighter) const;
 
     PlayerActions m_Actions;
 };

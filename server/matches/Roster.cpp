@@ -34,14 +34,16 @@ Fighter* Roster::Find(uint8_t number)
 
 void Roster::Tell(const Fighter& fighter, const Realtime::EventData& message)
 {
-    m_Room.Send(fighter.ActorNumber, message.Code, message.Parameters);
+    m_Room.Send({fighter.ActorNumber}, message.Code, message.Parameters);
 }
 
 void Roster::TellAll(const Realtime::EventData& message, bool isReliable, const Fighter* except)
 {
-    for (const auto& fighter : m_Fighters) // those who are still loading the map must hear nothing yet
+    std::vector<int32_t> actors; // without those who are still loading the map, who must hear nothing yet
+    for (const auto& fighter : m_Fighters)
         if (&fighter != except)
-            m_Room.Send(fighter.ActorNumber, message.Code, message.Parameters, isReliable);
+            actors.push_back(fighter.ActorNumber);
+    m_Room.Send(actors, message.Code, message.Parameters, isReliable);
 }
 
 void Roster::TellScores()
@@ -52,6 +54,9 @@ void Roster::TellScores()
     for (const auto& fighter : m_Fighters)
     {
         auto& row = rows.Insert(fighter.PhotonNumber, fighter.Score);
+        row.PlayerId = fighter.PlayerId;
+        row.Name = fighter.Name;
+        row.Team = fighter.TeamID;
         row.Rank = 1 + static_cast<int32_t>(std::ranges::count_if(
                            m_Fighters, [&](const auto& other) { return other.Score.Score > row.Score; }));
         teams[fighter.TeamID] += row.Kills;

@@ -19,7 +19,7 @@ TrainingRoom::TrainingRoom(HostedRoom& room, const WebServer& web) : MatchRoom(r
 void TrainingRoom::OnJoin(const Realtime::Player& player)
 {
     const RoomMessage<&Events::OnGameStarted> message;
-    m_Room.Send(player.ActorNumber, message.Code, message.Parameters);
+    m_Room.Send({player.ActorNumber}, message.Code, message.Parameters);
 }
 
 /// The player's own loadout, but with the weapon that is being tried, at the level at which it's owned, if it is.

@@ -11,8 +11,7 @@ public:
     void OnJoin(const Realtime::Player& player) override;
 
 protected:
-    PhotonLoadout ChooseLoadout(const Realtime::Player& player,
-                                const Velunor::Api::Models::Player& account) const override;
+    PhotonLoadout ChooseLoadout(const Realtime::Player& player, const Models::Player& account) const override;
     void OnEnter(Fighter& fighter) override;
     void OnPlay(Fighter& fighter) override;
     SpawnPointType ChooseSpawnPoint(const Fighter& fighter) const override;

@@ -4,6 +4,8 @@
 #include "engine/realtime/Record.h"
 #include "engine/realtime/RoomInfo.h"
 
+#include <ranges>
+
 using namespace Realtime;
 
 static constexpr const char* CREATION_TIME = "ct";
@@ -28,24 +30,30 @@ void HostedRoom::CallPlugin(const std::function<void(RoomPlugin&)>& call)
         Guard(nullptr, [&] { call(*m_Plugin); });
 }
 
-void HostedRoom::Send(int32_t actor, uint8_t code, const Parameters& content, bool isReliable)
-{
-    if (const auto link = m_Links.find(actor); link != m_Links.end())
-        m_Endpoint.Send(link->second, Message{MessageKind::Event, code, 0, content}.ToBytes(), isReliable);
-}
-
-void HostedRoom::SendToAll(uint8_t code, const Parameters& content, bool isReliable, int32_t exceptActor)
+void HostedRoom::Send(const std::vector<int32_t>& actors, uint8_t code, const Parameters& content, bool isReliable)
 {
     const auto bytes = Message{MessageKind::Event, code, 0, content}.ToBytes();
-    for (const auto& [actor, link] : m_Links)
-        if (actor != exceptActor)
-            m_Endpoint.Send(link, bytes, isReliable);
+    for (const int32_t actor : actors)
+        if (const auto link = m_Links.find(actor); link != m_Links.end())
+            m_Endpoint.Send(link->second, bytes, isReliable);
+}
+
+void HostedRoom::SendToAll(uint8_t code, const Parameters& content)
+{
+    const auto actors = std::views::keys(m_Links);
+    Send({actors.begin(), actors.end()}, code, content);
 }
 
 void HostedRoom::ChangeProperties(const Properties& changes)
 {
     m_Options.CustomRoomProperties.Change(changes);
     SendToAll(EventCode::PropertiesChanged, {{ParameterCode::ActorNr, 0}, {ParameterCode::RoomProperties, changes}});
+}
+
+void HostedRoom::SetOpen(bool isOpen)
+{
+    m_Options.IsOpen = isOpen;
+    SendToAll(EventCode::PropertiesChanged, {{ParameterCode::ActorNr, 0}, {ParameterCode::IsOpen, isOpen}});
 }
 
 bool HostedRoom::HasPlacesFor(const std::string& user, const std::vector<std::string>& expectedUsers) const
@@ -101,7 +109,7 @@ void HostedRoom::Welcome(int32_t actor)
 {
     SendToAll(EventCode::Join, {{ParameterCode::ActorNr, actor}, {ParameterCode::Record, ToValue(Show(actor))}});
     // Whoever made the room learns only from this what the room has added to its properties.
-    Send(actor, EventCode::PropertiesChanged,
+    Send({actor}, EventCode::PropertiesChanged,
          {{ParameterCode::ActorNr, 0}, {ParameterCode::RoomProperties, m_Options.CustomRoomProperties}});
     CallPlugin([&](RoomPlugin& plugin) { plugin.OnJoin(m_Players.at(actor)); });
 }
@@ -118,10 +126,7 @@ void HostedRoom::Remove(int32_t actor)
 
 void HostedRoom::Raise(int32_t actor, uint8_t code, const Parameters& content)
 {
-    CallPlugin([&](RoomPlugin& plugin) {
-        if (plugin.Takes(code))
-            plugin.OnOperation(m_Players.at(actor), code, content);
-    });
+    CallPlugin([&](RoomPlugin& plugin) { plugin.OnOperation(m_Players.at(actor), code, content); });
 }
 
 void HostedRoom::ChangePlayer(int32_t actor, const Properties& changes)

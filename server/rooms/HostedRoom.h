@@ -27,17 +27,18 @@ public:
     /// The milliseconds since the room was made.
     uint32_t RoomTime() const { return Time() - m_CreationTime; }
 
-    /// Sends an event to one player.
-    void Send(int32_t actor, uint8_t code, const Realtime::Parameters& content, bool isReliable = true);
+    /// Sends an event to some players.
+    void Send(const std::vector<int32_t>& actors, uint8_t code, const Realtime::Parameters& content,
+              bool isReliable = true);
 
-    /// Sends an event to all players, or to all but one.
-    void SendToAll(uint8_t code, const Realtime::Parameters& content, bool isReliable = true, int32_t exceptActor = 0);
+    /// Sends an event to all players.
+    void SendToAll(uint8_t code, const Realtime::Parameters& content);
 
     /// Changes properties of the room and tells the players; those without a value are removed.
     void ChangeProperties(const Realtime::Properties& changes);
 
     /// Lets further players in, or no more.
-    void SetOpen(bool isOpen) { m_Options.IsOpen = isOpen; }
+    void SetOpen(bool isOpen);
 
     // For the servers.
 

@@ -13,16 +13,13 @@ public:
     RoomPlugin(const RoomPlugin&) = delete;
     RoomPlugin& operator=(const RoomPlugin&) = delete;
 
-    /// Whether players may raise this code. All others are dropped.
-    virtual bool Takes(uint8_t code) const = 0;
-
     /// When a player has joined and knows the room.
     virtual void OnJoin(const Realtime::Player&) {}
 
     /// When a player has left.
     virtual void OnLeave(const Realtime::Player&) {}
 
-    /// When a player has raised a code that the room takes.
+    /// When a player has raised a code, which may be any. Players hear only what the room tells them itself.
     virtual void OnOperation(const Realtime::Player& player, uint8_t code, const Realtime::Parameters& content) = 0;
 
     /// Again and again, some milliseconds apart.

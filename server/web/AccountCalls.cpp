@@ -9,7 +9,7 @@ static Models::ApiAccountStatus LinkEmail(Call& call)
 {
     const auto email = ToLower(Trim(call.Get("email")));
     if (email.empty())
-        throw Refusal(Refusal::BadRequest, "The address is missing");
+        throw Refusal(HttpStatusCode::BadRequest, "The address is missing");
     for (const auto& player : call.State.Players.All())
         if (player.Email == email && player.Id != call.Player.Id)
             return {EnumName(AccountStatusType::AccountEmailNotAllowed)};
@@ -21,7 +21,7 @@ static Models::ApiAccountStatus LinkEmail(Call& call)
 static Models::PlayerSession OpenEmailSession(Call& call)
 {
     if (call.Player.Email != ToLower(Trim(call.Get("email"))))
-        throw Refusal(Refusal::Forbidden, "The address isn't the player's");
+        throw Refusal(HttpStatusCode::Forbidden, "The address isn't the player's");
     return call.State.Accounts.OpenSession(*call.Player.Id);
 }
 

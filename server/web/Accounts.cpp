@@ -24,7 +24,7 @@ bool Accounts::Check(std::string_view playerId, std::string_view authHash)
     return !found.empty();
 }
 
-Velunor::Api::Models::PlayerSession Accounts::OpenSession(const std::string& playerId)
+Models::PlayerSession Accounts::OpenSession(const std::string& playerId)
 {
     const auto token = NewSecret();
     const auto passKey = NewSecret();

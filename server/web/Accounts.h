@@ -20,7 +20,7 @@ public:
 
     /// Logs a player in, which ends the session before. The reply has the pass key for the next login; that to a banned
     /// player opens nothing.
-    Velunor::Api::Models::PlayerSession OpenSession(const std::string& playerId);
+    Models::PlayerSession OpenSession(const std::string& playerId);
 
     /// The player who is logged in with this token; empty when nobody is.
     std::string FindPlayer(std::string_view sessionToken);

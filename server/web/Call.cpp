@@ -14,6 +14,6 @@ int Call::GetNumber(std::string_view name) const
     int number = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     if (error != std::errc() || end != text.data() + text.size())
-        throw Refusal(Refusal::BadRequest, "'" + text + "' is no number for " + std::string(name));
+        throw Refusal(HttpStatusCode::BadRequest, "'" + text + "' is no number for " + std::string(name));
     return number;
 }

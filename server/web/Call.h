@@ -1,6 +1,7 @@
 #pragma once
 
 #include "server/web/WebState.h"
+#include "web/HttpStatusCode.h"
 
 #include <map>
 
@@ -8,20 +9,9 @@
 class Refusal : public Error
 {
 public:
-    /// The HTTP status that goes back.
-    enum Status : int
-    {
-        BadRequest = 400,
-        Unauthorized = 401,
-        PaymentRequired = 402,
-        Forbidden = 403,
-        NotFound = 404,
-        Conflict = 409
-    };
+    Refusal(HttpStatusCode status, const std::string& reason) : Error(reason), Status(status) {}
 
-    Refusal(Status status, const std::string& reason) : Error(reason), Code(status) {}
-
-    Status Code;
+    const HttpStatusCode Status; ///< that goes back
 };
 
 /// The named parts of a call: of its path, query and form.
@@ -47,5 +37,5 @@ template <class Record> std::shared_ptr<Record> Need(const Models::ListOf<Record
 {
     if (auto record = FindById(records, id))
         return record;
-    throw Refusal(Refusal::NotFound, "There is no " + std::string(TypeOf<Record>().Name) + " '" + id + "'");
+    throw Refusal(HttpStatusCode::NotFound, "There is no " + std::string(TypeOf<Record>().Name) + " '" + id + "'");
 }

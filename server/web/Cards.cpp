@@ -63,14 +63,14 @@ void TakeCards(Call& call, CardType type, const std::string& itemId, int quantit
 {
     const auto held = FindById(CardsOf(*call.Player.Inventory, type), itemId);
     if (!held || held->Quantity < quantity)
-        throw Refusal(Refusal::PaymentRequired, "The player has too few cards");
+        throw Refusal(HttpStatusCode::PaymentRequired, "The player has too few cards");
     held->Quantity -= quantity;
 }
 
 void Pay(int32_t& balance, int price)
 {
     if (balance < price)
-        throw Refusal(Refusal::PaymentRequired, "The player has too little");
+        throw Refusal(HttpStatusCode::PaymentRequired, "The player has too little");
     balance -= price;
 }
 

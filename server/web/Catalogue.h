@@ -6,10 +6,10 @@
 #include <filesystem>
 
 /// What the game is made of, what a new player has, and what matches go by.
-struct GameCatalogue : Velunor::Api::Models::PlayerWithConfig
+struct GameCatalogue : Models::PlayerWithConfig
 {
-    Velunor::Api::Models::GameServerSettings GameServerSettings;
-    Velunor::Api::Models::ScoringEvents ScoringEvents;
+    Models::GameServerSettings GameServerSettings;
+    Models::ScoringEvents ScoringEvents;
 
     DESCRIBE_AFTER(PlayerWithConfig, GameCatalogue, GameServerSettings, ScoringEvents)
 };

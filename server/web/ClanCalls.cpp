@@ -19,7 +19,7 @@ static Models::ApiClan FindClan(const Call& call)
 {
     auto clan = call.State.Clans.Find(call.Get("clan"));
     if (!clan)
-        throw Refusal(Refusal::NotFound, "There is no such clan");
+        throw Refusal(HttpStatusCode::NotFound, "There is no such clan");
     return *clan;
 }
 
@@ -27,7 +27,7 @@ static Models::ApiClanMember& FindMember(const Models::ApiClan& clan, const std:
 {
     const auto found = std::ranges::find(clan.ClanMembers, playerId, &Models::ApiClanMember::PlayerId);
     if (found == clan.ClanMembers.end())
-        throw Refusal(Refusal::NotFound, "The player isn't in the clan");
+        throw Refusal(HttpStatusCode::NotFound, "The player isn't in the clan");
     return **found;
 }
 
@@ -49,7 +49,7 @@ static Models::ApiClanMember& NeedRole(const Call& call, const Models::ApiClan& 
 {
     auto& member = FindMember(clan, call.Player.Id);
     if (RoleOf(member) < least)
-        throw Refusal(Refusal::Forbidden, "The player's role doesn't allow this");
+        throw Refusal(HttpStatusCode::Forbidden, "The player's role doesn't allow this");
     return member;
 }
 
@@ -58,7 +58,7 @@ static Models::ApiClanMember& NeedLower(const Call& call, const Models::ApiClan&
 {
     auto& member = FindMember(clan, call.Get("member"));
     if (RoleOf(member) >= RoleOf(NeedRole(call, clan, ClanRole::Officer)))
-        throw Refusal(Refusal::Forbidden, "The member's rank is too high");
+        throw Refusal(HttpStatusCode::Forbidden, "The member's rank is too high");
     return member;
 }
 
@@ -68,14 +68,14 @@ static Models::ApiClanMember& NeedPending(const Call& call, const Models::ApiCla
     NeedRole(call, clan, ClanRole::Officer);
     auto& member = FindMember(clan, call.Get(field));
     if (RoleOf(member) != ClanRole::Pending)
-        throw Refusal(Refusal::Conflict, "The player isn't waiting to join");
+        throw Refusal(HttpStatusCode::Conflict, "The player isn't waiting to join");
     return member;
 }
 
 static void AddMember(const Call& call, Models::ApiClan& clan, ClanRole role)
 {
     if (call.State.FindClanOf(*call.Player.Id))
-        throw Refusal(Refusal::Conflict, "The player has a clan already");
+        throw Refusal(HttpStatusCode::Conflict, "The player has a clan already");
     clan.ClanMembers.push_back(
         std::make_shared<Models::ApiClanMember>(call.Player.Id, EnumName(role), DateTime::UtcNow().ToText()));
 }
@@ -85,7 +85,7 @@ static void SetTerms(const Call& call, Models::ApiClan& clan, std::string_view m
                      std::string_view type)
 {
     if (!EnumValue<ClanInviteType>(call.Get(type)))
-        throw Refusal(Refusal::BadRequest, "There is no such way to join a clan");
+        throw Refusal(HttpStatusCode::BadRequest, "There is no such way to join a clan");
     clan.Motto = call.Get(motto);
     clan.MedalsRequired = call.GetNumber(medals);
     clan.InviteType = call.Get(type);
@@ -95,7 +95,7 @@ static Models::ApiClan CreateClan(Call& call)
 {
     Models::ApiClan clan{NewSecret(), call.Get("clan_name")};
     if (Trim(*clan.Name).empty())
-        throw Refusal(Refusal::BadRequest, "A clan needs a name");
+        throw Refusal(HttpStatusCode::BadRequest, "A clan needs a name");
     clan.MaxMembers = MOST_MEMBERS;
     SetTerms(call, clan, "clan_motto", "clan_medal_limit", "clan_type");
     AddMember(call, clan, ClanRole::Leader);
@@ -114,7 +114,7 @@ static Models::ApiClan GetOwnClan(Call& call)
 {
     const auto clan = call.State.FindClanOf(*call.Player.Id);
     if (!clan)
-        throw Refusal(Refusal::NotFound, "The player has no clan");
+        throw Refusal(HttpStatusCode::NotFound, "The player has no clan");
     return *clan;
 }
 
@@ -134,9 +134,9 @@ static Models::ApiClan JoinClan(Call& call)
 {
     auto clan = FindClan(call);
     if (clan.InviteType == "Closed" || call.Player.Profile->Medals < clan.MedalsRequired)
-        throw Refusal(Refusal::Forbidden, "The clan doesn't take the player");
+        throw Refusal(HttpStatusCode::Forbidden, "The clan doesn't take the player");
     if (static_cast<int>(clan.ClanMembers.size()) >= clan.MaxMembers)
-        throw Refusal(Refusal::Conflict, "The clan is full");
+        throw Refusal(HttpStatusCode::Conflict, "The clan is full");
     AddMember(call, clan, clan.InviteType == "Open" ? ClanRole::Member : ClanRole::Pending);
     return Store(call, clan);
 }
@@ -146,7 +146,7 @@ static bool CancelRequest(Call& call)
     auto clan = FindClan(call);
     const auto& member = FindMember(clan, call.Player.Id);
     if (RoleOf(member) != ClanRole::Pending)
-        return false;
+        throw Refusal(HttpStatusCode::Conflict, "The player isn't waiting to join");
     RemoveMember(clan, member);
     Store(call, clan);
     return true;
@@ -181,7 +181,7 @@ static Models::ApiClan DemoteMember(Call& call)
     const auto clan = FindClan(call);
     auto& member = NeedLower(call, clan);
     if (RoleOf(member) <= ClanRole::Member)
-        throw Refusal(Refusal::Conflict, "There is no lower role");
+        throw Refusal(HttpStatusCode::Conflict, "There is no lower role");
     MoveRole(member, -1);
     return Store(call, clan);
 }

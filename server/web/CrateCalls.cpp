@@ -15,7 +15,7 @@ static const Models::CrateLeague& FindTerms(const Call& call, const std::string&
     const auto& leagues = Need(call.State.Catalogue.Crates, crateId)->Leagues;
     const auto found = std::ranges::find(leagues, key, &Models::CrateLeague::Key);
     if (found == leagues.end())
-        throw Refusal(Refusal::NotFound, "The crate isn't for this league");
+        throw Refusal(HttpStatusCode::NotFound, "The crate isn't for this league");
     return **found;
 }
 
@@ -73,7 +73,7 @@ static Models::CrateContents FinishOpening(Call& call)
 {
     const auto crate = Need(call.Player.Inventory->Crates, call.Get("crate"));
     if (SecondsLeft(call, *crate) > 0)
-        throw Refusal(Refusal::Conflict, "The crate is still locked");
+        throw Refusal(HttpStatusCode::Conflict, "The crate is still locked");
     return Open(call, crate);
 }
 
@@ -92,7 +92,7 @@ static Models::CrateContents OpenFreeCrate(Call& call)
     const auto now = DateTime::UtcNow();
     auto& last = call.Player.Profile->LastFreeCrateUnlockTime;
     if (now.SecondsSince(last) < SECONDS_BETWEEN)
-        throw Refusal(Refusal::Conflict, "The next free crate isn't there yet");
+        throw Refusal(HttpStatusCode::Conflict, "The next free crate isn't there yet");
     last = now;
     return Open(call, "free_crate");
 }
@@ -102,7 +102,7 @@ static Models::CratePurchaseResponse BuyCrate(Call& call)
     const auto kind = Need(call.State.Catalogue.Crates, call.Get("kind"));
     auto& crates = call.Player.Inventory->Crates;
     if (!kind->IsForSale || std::ranges::count(crates, BOUGHT_SLOT, &Models::InventoryCrate::SlotId))
-        throw Refusal(Refusal::Conflict, "The player can't buy this crate now");
+        throw Refusal(HttpStatusCode::Conflict, "The player can't buy this crate now");
     Pay(call.Player.Profile->CreditBalance, FindTerms(call, *kind->Id).CreditPrice);
     const auto& crate = crates.emplace_back(std::make_shared<Models::InventoryCrate>());
     crate->Id = NewSecret();

@@ -2,6 +2,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/PercentEncoding.h"
 #include "server/web/Route.h"
+#include "web/SlackMessage.h"
 
 /// A kind of uploaded files.
 struct FileKind
@@ -17,17 +18,6 @@ static constexpr FileKind FILE_KINDS[] = {
     {"log", "logs", "text/plain"},
 };
 
-/// A report for the developers.
-struct HookMessage
-{
-    std::string Text;
-    std::string Channel;
-    std::string Username;
-    std::string IconEmoji;
-
-    DESCRIBE(HookMessage, Text, Channel, Username, IconEmoji)
-};
-
 /// Proves that whoever has an address for uploads got it here. Hashed twice, so that nobody can lengthen the path.
 static std::string Sign(const WebState& state, const std::string& path)
 {
@@ -39,7 +29,7 @@ static Models::S3SignResponse SignUpload(Call& call)
     const auto kind = std::ranges::find(FILE_KINDS, call.Get("type"), &FileKind::Name);
     const auto name = call.Get("file_name");
     if (kind == std::end(FILE_KINDS) || name.empty())
-        throw Refusal(Refusal::BadRequest, "There are no such files");
+        throw Refusal(HttpStatusCode::BadRequest, "There are no such files");
     const auto folder = std::string(kind->Folder);
     const auto url = *call.State.AppConfig.ApiUrl + "/files/" + folder + "/" + PercentEncode(name);
     return {url + "?signature=" + Sign(call.State, folder + "/" + name), url};
@@ -54,7 +44,7 @@ static std::string PathOf(const Call& call)
 static std::string PutFile(Call& call)
 {
     if (call.Get("signature") != Sign(call.State, PathOf(call)))
-        throw Refusal(Refusal::Forbidden, "The address isn't signed");
+        throw Refusal(HttpStatusCode::Forbidden, "The address isn't signed");
     call.State.Database.Run("INSERT OR REPLACE INTO files (path, content, changed) VALUES (?, ?, ?)",
                             {PathOf(call), Database::Bytes{call.Body}, DateTime::UtcNow().ToText()});
     return "ok";
@@ -64,7 +54,7 @@ static Answer GetFile(Call& call)
 {
     const auto found = call.State.Database.Run("SELECT content, changed FROM files WHERE path = ?", {PathOf(call)});
     if (found.empty())
-        throw Refusal(Refusal::NotFound, "There is no such file");
+        throw Refusal(HttpStatusCode::NotFound, "There is no such file");
     const auto kind = std::ranges::find(FILE_KINDS, call.Get("folder"), &FileKind::Folder);
     return {found[0][0], std::string(kind->Type), DateTime::Parse(found[0][1]).value()};
 }
@@ -72,9 +62,9 @@ static Answer GetFile(Call& call)
 /// Stands in for the chat of the developers, who read the log here.
 static Answer TakeReport(Call& call)
 {
-    const auto message = ReadWebJson<HookMessage>(call.Get("payload"), RECORD_KEYS);
+    const auto message = ReadWebJson<SlackMessage>(call.Get("payload"), RECORD_KEYS);
     if (!message || message->Text.empty())
-        throw Refusal(Refusal::BadRequest, "There is nothing to read");
+        throw Refusal(HttpStatusCode::BadRequest, "There is nothing to read");
     Log::Info("[WebServer] Report to " + message->Channel + ": " + message->Text);
     return {"ok", "text/plain"};
 }

@@ -14,7 +14,7 @@ static void AddXp(Call& call, int xp)
 static Models::Inventory Upgrade(Call& call, CardType type, const std::string& itemId, int32_t& level, int maxLevel)
 {
     if (level >= maxLevel)
-        throw Refusal(Refusal::Conflict, "There is no higher level");
+        throw Refusal(HttpStatusCode::Conflict, "There is no higher level");
     ++level;
     const auto& catalogue = call.State.Catalogue;
     const auto& cost = **std::ranges::find(catalogue.ItemUpgradeCosts, level, &Models::ItemUpgradeCost::Id);
@@ -43,7 +43,7 @@ template <class Skin, class Owned>
 static void Unlock(Call& call, CardType type, const Skin& skin, Models::ListOf<Owned>& skins, const Owned& owned)
 {
     if (FindById(skins, skin.Id))
-        throw Refusal(Refusal::Conflict, "The player has this skin");
+        throw Refusal(HttpStatusCode::Conflict, "The player has this skin");
     TakeCards(call, type, *skin.Id, skin.CardCost);
     Pay(call.Player.Profile->Balance, skin.Price);
     skins.push_back(std::make_shared<Owned>(owned));

@@ -44,7 +44,7 @@ static Models::RemoteProfile GetRemoteProfile(Call& call)
 {
     const auto player = call.State.Players.Find(call.Get("other"));
     if (!player)
-        throw Refusal(Refusal::NotFound, "There is no such player");
+        throw Refusal(HttpStatusCode::NotFound, "There is no such player");
     return {ProfileOf(call.State, *player), player->Loadout};
 }
 
@@ -83,16 +83,16 @@ static Models::Profile ChangeName(Call& call)
 {
     const auto change = ReadWebJson<NameChange>(call.Get("options"), RECORD_KEYS);
     if (!change || Trim(change->Name).empty() || Utf16Length(change->Name) > LONGEST_NAME)
-        throw Refusal(Refusal::BadRequest, "Nobody can be called so");
+        throw Refusal(HttpStatusCode::BadRequest, "Nobody can be called so");
     for (const auto& player : call.State.Players.All())
         if (player.Id != call.Player.Id && ToLower(*player.Profile->Name) == ToLower(change->Name))
-            throw Refusal(Refusal::Conflict, "Somebody else is called so");
+            throw Refusal(HttpStatusCode::Conflict, "Somebody else is called so");
 
     auto& changes = call.Player.Inventory->Contraband;
     const auto left = std::ranges::find_if(
         changes, [](const auto& item) { return item->ContrabandId == "contraband_name_change" && item->Quantity > 0; });
     if (left == changes.end())
-        throw Refusal(Refusal::PaymentRequired, "The player has no name change left");
+        throw Refusal(HttpStatusCode::PaymentRequired, "The player has no name change left");
     --(*left)->Quantity;
     ++call.Player.NameChangeCount;
     call.Player.Profile->Name = change->Name;

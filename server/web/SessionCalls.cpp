@@ -37,7 +37,7 @@ static Models::PlayerSession OpenSession(Call& call)
     if (playerId.empty() && authHash.empty())
         playerId = AddGuest(call.State);
     else if (!call.State.Accounts.Check(playerId, authHash))
-        throw Refusal(Refusal::Unauthorized, "The player id and the hash don't belong together");
+        throw Refusal(HttpStatusCode::Unauthorized, "The player id and the hash don't belong together");
 
     auto player = call.State.Players.Find(playerId).value();
     player.LastLoggedInDate = player.Profile->LastSeen = Today();

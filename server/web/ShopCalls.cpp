@@ -16,7 +16,7 @@ static Models::PurchaseResponseCard BuyCards(Call& call)
         Need(Models::ListOf<Models::CardShopCard>{offers.CharacterCardSlot, offers.SkinCardSlot, offers.WeaponCardSlot},
              itemId);
     if (quantity < 1 || quantity > offer->MaxQuantity - offer->Quantity)
-        throw Refusal(Refusal::Conflict, "The offer doesn't have so many cards");
+        throw Refusal(HttpStatusCode::Conflict, "The offer doesn't have so many cards");
 
     auto& profile = *call.Player.Profile;
     for (int i = 0; i < quantity; ++i)
@@ -37,7 +37,7 @@ static Models::PurchaseResponseBase BuyThorium(Call& call)
 {
     const auto pack = Need(call.State.Catalogue.ThoriumPacks, call.Get("pack"));
     if (!pack->IsForSale)
-        throw Refusal(Refusal::Conflict, "The pack isn't for sale");
+        throw Refusal(HttpStatusCode::Conflict, "The pack isn't for sale");
     auto& profile = *call.Player.Profile;
     Pay(profile.CreditBalance, pack->CreditCost);
     profile.Balance += pack->ThoriumAmount;
@@ -49,7 +49,7 @@ static Models::PurchaseResponseBase ExchangeCredits(Call& call)
     constexpr int THORIUM_PER_CREDIT = 20;
     const int thorium = call.GetNumber("required_thorium");
     if (thorium < 1)
-        throw Refusal(Refusal::BadRequest, "Only thorium can be bought");
+        throw Refusal(HttpStatusCode::BadRequest, "Only thorium can be bought");
     auto& profile = *call.Player.Profile;
     Pay(profile.CreditBalance, (thorium - 1) / THORIUM_PER_CREDIT + 1);
     profile.Balance += thorium;
@@ -61,7 +61,7 @@ static Models::Inventory BuyWeapon(Call& call)
     const auto weapon = Need(call.State.Catalogue.Weapons, call.Get("weapon"));
     auto& weapons = call.Player.Inventory->Weapons;
     if (!weapon->AppearsInInventory || FindById(weapons, weapon->Id))
-        throw Refusal(Refusal::Conflict, "The player can't buy this weapon");
+        throw Refusal(HttpStatusCode::Conflict, "The player can't buy this weapon");
     weapons.push_back(std::make_shared<Models::LoadoutWeapon>(weapon->Id, 1, ""));
     return *call.Player.Inventory;
 }
@@ -71,7 +71,7 @@ static Models::Inventory BuyKit(Call& call)
     const auto kit = Need(call.State.Catalogue.Kits, call.Get("kit"));
     auto& kits = call.Player.Inventory->Kits;
     if (FindById(kits, kit->Id))
-        throw Refusal(Refusal::Conflict, "The player has this kit");
+        throw Refusal(HttpStatusCode::Conflict, "The player has this kit");
     kits.push_back(std::make_shared<Models::LoadoutKit>(kit->Id));
     return *call.Player.Inventory;
 }

@@ -66,9 +66,9 @@ WebServer::~WebServer()
     m_Thread.join();
 }
 
-static void Refuse(httplib::Response& response, int status, const std::string& reason)
+static void Refuse(httplib::Response& response, HttpStatusCode status, const std::string& reason)
 {
-    response.status = status;
+    response.status = static_cast<int>(status);
     response.set_content(WriteWebJson(Models::ErrorMessage{reason}, RECORD_KEYS), "application/json");
 }
 
@@ -83,12 +83,12 @@ void WebServer::Handle(const httplib::Request& request, const std::string& body,
     }
     catch (const Refusal& refusal)
     {
-        Refuse(response, refusal.Code, refusal.what());
+        Refuse(response, refusal.Status, refusal.what());
     }
     catch (...)
     {
         Log::Exception(std::current_exception());
-        Refuse(response, 500, "The server has failed");
+        Refuse(response, HttpStatusCode::InternalServerError, "The server has failed");
     }
 }
 
@@ -111,10 +111,10 @@ static Models::Player FindCaller(const Call& call)
 {
     const auto id = call.State.Accounts.FindPlayer(call.Get("session_token"));
     if (id.empty())
-        throw Refusal(Refusal::Unauthorized, "Nobody is logged in with this session token");
+        throw Refusal(HttpStatusCode::Unauthorized, "Nobody is logged in with this session token");
     for (const char* name : {"player", "player_id", "session_player_id"})
         if (call.Fields.contains(name) && call.Get(name) != id)
-            throw Refusal(Refusal::Forbidden, "The session token belongs to somebody else");
+            throw Refusal(HttpStatusCode::Forbidden, "The session token belongs to somebody else");
     return call.State.Players.Find(id).value();
 }
 
@@ -126,12 +126,12 @@ Answer WebServer::FindAnswer(const httplib::Request& request, const std::string&
 
     const std::lock_guard lock(m_Mutex);
     if (m_FailingStatus != 0 && request.path.starts_with(m_FailingPath))
-        throw Refusal(static_cast<Refusal::Status>(m_FailingStatus), "The service fails on purpose");
+        throw Refusal(static_cast<HttpStatusCode>(m_FailingStatus), "The service fails on purpose");
     Call call{*m_State, CallFields(fields.begin(), fields.end()), body};
     const auto method = request.method == "HEAD" ? "GET" : request.method;
     const auto* route = FindRoute(method, SplitPath(request.target), call.Fields);
     if (!route)
-        throw Refusal(Refusal::NotFound, "There is no such call");
+        throw Refusal(HttpStatusCode::NotFound, "There is no such call");
 
     Transaction transaction(m_State->Database);
     const bool hasPlayer = route->Who == Caller::Player;

@@ -60,9 +60,12 @@ std::vector<Models::ApiClan> WebState::FindClans() const
 
 std::shared_ptr<Models::ApiClan> WebState::FindClanOf(const std::string& playerId) const
 {
-    for (auto& clan : FindClans())
-        for (const auto& member : clan.ClanMembers)
-            if (member->PlayerId == playerId)
-                return std::make_shared<Models::ApiClan>(clan);
+    for (auto& clan : Clans.All())
+    {
+        if (std::ranges::find(clan.ClanMembers, playerId, &Models::ApiClanMember::PlayerId) == clan.ClanMembers.end())
+            continue;
+        Refresh(clan);
+        return std::make_shared<Models::ApiClan>(std::move(clan));
+    }
     return nullptr;
 }

@@ -4,8 +4,6 @@
 #include "server/web/Catalogue.h"
 #include "server/web/RecordTable.h"
 
-namespace Models = Velunor::Api::Models;
-
 /// All that the web API knows. What players change is kept in one file.
 struct WebState
 {

@@ -12,7 +12,7 @@ BaseCharacterState::BaseCharacterState(const PhotonPlayerState& state)
 {
 }
 
-const std::shared_ptr<Velunor::Api::Models::LoadoutWeapon>& BaseCharacterState::GetWeapon(WeaponSlotType slot) const
+const std::shared_ptr<Models::LoadoutWeapon>& BaseCharacterState::GetWeapon(WeaponSlotType slot) const
 {
     return slot == WeaponSlotType::MeleeWeapon       ? MeleeWeapon
            : slot == WeaponSlotType::SecondaryWeapon ? SecondaryWeapon

@@ -4,7 +4,7 @@
 #include "web/records/Loadout.h"
 
 /// All that a match knows of a player: who he is, how he fares, what he carries and how he moves.
-class BaseCharacterState : public Velunor::Api::Models::Loadout
+class BaseCharacterState : public Models::Loadout
 {
 public:
     /// Takes over what the room says of a player who joins.
@@ -27,10 +27,10 @@ public:
     PlayerStates PlayerState{};
 
     /// The weapon in hand.
-    const std::shared_ptr<Velunor::Api::Models::LoadoutWeapon>& ActiveWeapon() const { return GetWeapon(WeaponSlot); }
+    const std::shared_ptr<Models::LoadoutWeapon>& ActiveWeapon() const { return GetWeapon(WeaponSlot); }
 
     /// The weapon of a slot; an unknown slot counts as the primary one.
-    const std::shared_ptr<Velunor::Api::Models::LoadoutWeapon>& GetWeapon(WeaponSlotType slot) const;
+    const std::shared_ptr<Models::LoadoutWeapon>& GetWeapon(WeaponSlotType slot) const;
 
     /// Sets or clears flags of how the player moves.
     void SetPlayerState(PlayerStates flags, bool isOn);

@@ -4,9 +4,9 @@
 
 #include <algorithm>
 #include <cstdint>
+#include <deque>
 #include <iterator>
 #include <span>
-#include <vector>
 
 /// A list of fixed capacity: an item added to a full one drives out the oldest.
 template <class T> class CircularBuffer
@@ -33,7 +33,7 @@ public:
         }
 
         void operator++(int) { ++*this; }
-        bool operator==(std::default_sentinel_t) const { return m_Index >= m_Buffer->m_Count; }
+        bool operator==(std::default_sentinel_t) const { return m_Index >= m_Buffer->Count(); }
 
     private:
         const CircularBuffer* m_Buffer;
@@ -41,31 +41,28 @@ public:
         int m_Index = 0;
     };
 
-    explicit CircularBuffer(int capacity)
+    explicit CircularBuffer(int capacity) : m_Capacity(capacity)
     {
         if (capacity < 1)
             throw ArgumentError("capacity", "Must be greater than zero");
-        m_Slots.resize(capacity);
     }
 
     /// Adds an item as the newest.
-    void Add(T item) { Insert(m_Count, std::move(item)); }
+    void Add(T item) { Insert(Count(), std::move(item)); }
 
     /// Puts an item before the one at an index, or at the end. In a full buffer that drives out the newest item, or at
     /// the end the oldest.
     void Insert(int index, T item)
     {
-        CheckIndex(index, m_Count);
-        if (m_Count < Capacity())
-            ++m_Count;
-        else if (index == m_Count)
+        CheckIndex(index, Count());
+        if (Count() == m_Capacity && index == m_Capacity)
         {
-            m_Oldest = (m_Oldest + 1) % Capacity();
+            m_Items.pop_front();
             --index;
         }
-        for (int i = m_Count - 1; i > index; --i)
-            Slot(i) = std::move(Slot(i - 1));
-        Slot(index) = std::move(item);
+        else if (Count() == m_Capacity)
+            m_Items.pop_back();
+        m_Items.insert(m_Items.begin() + index, std::move(item));
         ++m_Version;
     }
 
@@ -75,10 +72,8 @@ public:
     /// Removes the item at an index.
     void RemoveAt(int index)
     {
-        CheckIndex(index, m_Count - 1);
-        for (int i = index; i < m_Count - 1; ++i)
-            Slot(i) = std::move(Slot(i + 1));
-        Slot(--m_Count) = T();
+        CheckIndex(index, Count() - 1);
+        m_Items.erase(m_Items.begin() + index);
         ++m_Version;
     }
 
@@ -94,18 +89,15 @@ public:
     /// Removes all items.
     void Clear()
     {
-        std::ranges::fill(m_Slots, T());
-        m_Count = 0;
+        m_Items.clear();
         ++m_Version;
     }
 
     /// The index of the first item that equals this one, or -1.
     int IndexOf(const T& item) const
     {
-        for (int i = 0; i < m_Count; ++i)
-            if ((*this)[i] == item)
-                return i;
-        return -1;
+        const auto found = std::ranges::find(m_Items, item);
+        return found == m_Items.end() ? -1 : static_cast<int>(found - m_Items.begin());
     }
 
     /// Whether an item equals this one.
@@ -123,16 +115,16 @@ public:
     }
 
     /// How many items it can hold.
-    int Capacity() const { return static_cast<int>(m_Slots.size()); }
+    int Capacity() const { return m_Capacity; }
 
     /// How many items it holds.
-    int Count() const { return m_Count; }
+    int Count() const { return static_cast<int>(m_Items.size()); }
 
     /// The item at an index, from 0 for the oldest.
     const T& operator[](int index) const
     {
-        CheckIndex(index, m_Count - 1);
-        return m_Slots[(m_Oldest + index) % Capacity()];
+        CheckIndex(index, Count() - 1);
+        return m_Items[index];
     }
 
     Iterator begin() const { return Iterator(*this); }
@@ -145,10 +137,7 @@ private:
             throw IndexOutOfRange("The buffer has no index " + std::to_string(index));
     }
 
-    T& Slot(int index) { return m_Slots[(m_Oldest + index) % Capacity()]; }
-
-    std::vector<T> m_Slots; // a ring
-    int m_Oldest = 0;
-    int m_Count = 0;
+    std::deque<T> m_Items; // the oldest first
+    int m_Capacity;
     int64_t m_Version = 0; // of the content, for those who go through it
 };

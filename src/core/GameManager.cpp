@@ -24,10 +24,12 @@ void GameManager::Dispose()
 void GameManager::ResetTime()
 {
     m_GameStartTime = DateTime::UtcNow();
+    m_TimeSinceStart = 0;
 }
 
 void GameManager::OnUpdate()
 {
+    MonoSingleton::OnUpdate();
     m_TimeSinceStart = static_cast<float>(DateTime::UtcNow().SecondsSince(m_GameStartTime));
     if (s_GameState)
         s_GameState->Update();
@@ -35,8 +37,21 @@ void GameManager::OnUpdate()
 
 void GameManager::OnLateUpdate()
 {
+    MonoSingleton::OnLateUpdate();
     if (s_GameState)
         s_GameState->LateUpdate();
+}
+
+void GameManager::OnPause(bool isPaused)
+{
+    MonoSingleton::OnPause(isPaused);
+    SetIsPaused(isPaused);
+}
+
+void GameManager::OnFocus(bool hasFocus)
+{
+    MonoSingleton::OnFocus(hasFocus);
+    SetIsPaused(!hasFocus);
 }
 
 void GameManager::SetIsPaused(bool isPaused)

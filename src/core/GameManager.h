@@ -79,8 +79,8 @@ private:
 
     void OnUpdate() override;
     void OnLateUpdate() override;
-    void OnPause(bool isPaused) override { SetIsPaused(isPaused); }
-    void OnFocus(bool hasFocus) override { SetIsPaused(!hasFocus); }
+    void OnPause(bool isPaused) override;
+    void OnFocus(bool hasFocus) override;
 
     /// Tells of a session that ended while the application was away.
     void CheckSession();

@@ -38,8 +38,7 @@ public:
     const std::string& Name() const { return Object().Name; }
 
     /// How many players the map takes in each mode, as the web API wants it.
-    Velunor::Api::Models::ListOf<Velunor::Api::Models::MapPlayerCountConfiguration>
-    GetMapPlayerCountConfigurations() const;
+    Models::ListOf<Models::MapPlayerCountConfiguration> GetMapPlayerCountConfigurations() const;
 
     DESCRIBE_AFTER(Component, MapConfiguration, Id, Status, MatchmakingAvailable, IsTrainingMap, SortOrder,
                    PlayerCountConfigurations, EndOfMatchPositions, Podium, MinimapPivot, ColorGradingLUT, Music)

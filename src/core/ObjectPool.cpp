@@ -33,6 +33,7 @@ Ref<SceneObject> ObjectPool::Make()
         return {};
     }
     const auto instance = m_Template->Instantiate(m_Parking, [](SceneObject& object) { object.SetActive(false); });
+    m_Scale = instance->LocalScale;
     m_Spawned.emplace(instance, ++m_LastNumber);
     return instance;
 }
@@ -42,7 +43,7 @@ bool ObjectPool::Return(const Ref<SceneObject>& instance)
     const auto spawned = m_Spawned.find(instance);
     if (!instance || spawned == m_Spawned.end())
         return false;
-    m_Parked.emplace(spawned->second, instance);
+    const auto number = spawned->second;
     m_Spawned.erase(spawned);
 
     instance->EndLeases();
@@ -50,6 +51,8 @@ bool ObjectPool::Return(const Ref<SceneObject>& instance)
     instance->SetParent(m_Parking);
     instance->LocalPosition = {};
     instance->LocalRotation = {1, 0, 0, 0};
+    instance->LocalScale = m_Scale;     // a scaled parent has changed it
+    m_Parked.emplace(number, instance); // last: what ends with it may borrow a copy
     return true;
 }
 

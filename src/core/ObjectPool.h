@@ -31,6 +31,7 @@ private:
     std::string m_TemplatePath;
     Asset<Template> m_Template;
     Ref<SceneObject> m_Parking;
+    glm::vec3 m_Scale{1}; // of the template
     uint32_t m_LastNumber = 0;
     std::map<uint32_t, Ref<SceneObject>> m_Parked; // by number, which is their age
     std::unordered_map<Ref<SceneObject>, uint32_t> m_Spawned;

@@ -135,6 +135,7 @@ void PerformanceManager::CountFrame()
     if (std::abs(average - std::round(average)) < TOLERANCE)
         average = std::round(average);
     m_FpsString = std::to_string(static_cast<int>(average));
+    // Yellow is the worst here, not red.
     m_FpsColor = average >= GOOD_RATE ? GREEN : average > LOWEST_RATE ? RED : YELLOW;
     m_FpsAccumulated = 0;
     m_FpsFramesDrawn = 0;

@@ -83,10 +83,9 @@ void GameClient::RemoveRoomLogic()
     OnEvent.Remove(room, &BaseGameRoom::OnEvent);
 }
 
-std::shared_ptr<Room> GameClient::CreateRoom(const std::string& name, const std::optional<RoomOptions>&)
+std::shared_ptr<Room> GameClient::CreateRoom(const std::string& name, const Parameters& answer)
 {
     Log::Info(Format("[GameClient.CreateRoom] roomName: {0}", name));
-    const auto& answer = m_OperationResponse->Parameters; // it lets the player in, and says what the room really is
     const auto properties = answer.Get<Properties>(ParameterCode::RoomProperties);
     const auto creationTime = static_cast<uint32_t>(properties.Get<int32_t>(CustomRoomProperties::CreationTime));
     const auto room = BaseGameRoom::Create(answer.Get<std::string>(ParameterCode::PluginName), name, creationTime);

@@ -47,8 +47,7 @@ private:
     void DebugReturn(LogType level, const std::string& message) override;
     void OnOperationResponse(const Realtime::OperationResponse& response) override;
     void OnStatusChanged(Realtime::StatusCode code) override;
-    std::shared_ptr<Realtime::Room> CreateRoom(const std::string& name,
-                                               const std::optional<Realtime::RoomOptions>& options) override;
+    std::shared_ptr<Realtime::Room> CreateRoom(const std::string& name, const Realtime::Parameters& answer) override;
 
     void AddRoomLogic(BaseGameRoom& room);
     void Trace(std::string_view text) const;

@@ -21,12 +21,14 @@ void GameServerConnection::Initialize()
 
 void GameServerConnection::OnUpdate()
 {
+    MonoSingleton::OnUpdate();
     if (m_GameClient)
         m_GameClient->Service();
 }
 
 void GameServerConnection::OnQuit()
 {
+    MonoSingleton::OnQuit();
     m_GameClient.reset(); // which leaves the service
 }
 

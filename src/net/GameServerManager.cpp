@@ -149,18 +149,19 @@ void GameServerManager::FindFriend(const std::string& playerId, const RoomCallba
 
 Task GameServerManager::EnterRoomOf(std::string playerId, RoomCallbacks callbacks, bool isStartLimited)
 {
-    co_await AskMaster(OperationCode::FindFriends, [&] { return m_GameClient->OpFindFriends({playerId}); });
-    if (!IsAccepted())
-        co_return EndWithFailure(callbacks);
-
-    const auto rooms = ReadRecord<std::vector<std::string>>(m_Answer->Parameters, ParameterCode::RoomNames);
-    if (rooms.empty() || Trim(rooms.front()).empty())
+    std::string room;
+    while (true)
     {
+        co_await AskMaster(OperationCode::FindFriends, [&] { return m_GameClient->OpFindFriends({playerId}); });
+        if (!IsAccepted())
+            co_return EndWithFailure(callbacks);
+        const auto rooms = ReadRecord<std::vector<std::string>>(m_Answer->Parameters, ParameterCode::RoomNames);
+        room = rooms.empty() ? "" : rooms.front();
+        if (!Trim(room).empty())
+            break;
         co_await Seconds(FRIEND_SEARCH_PAUSE);
-        StartTask(EnterRoomOf(playerId, callbacks, isStartLimited));
-        co_return;
     }
-    const auto ask = [&] { return m_GameClient->OpJoinRoom(rooms.front()); };
+    const auto ask = [&] { return m_GameClient->OpJoinRoom(room); };
     co_await EnterRoom(OperationCode::JoinRoom, ask, callbacks, isStartLimited);
 }
 

@@ -32,7 +32,7 @@ private:
     static constexpr int MAXIMUM_BUFFER_CAPACITY = 10;
     static constexpr int PACKET_GROWTH_WINDOW = 5;     ///< samples to hold when the newest is of the time shown
     static constexpr int MAXIMUM_TRANSITION_STEPS = 5; ///< frames
-    static constexpr float DAMPING = 4;                ///< the part of the way to the right pose, per second
+    static constexpr float DAMPING = 4; ///< of the way to the right pose: per second while it's guessed, else per step
 
     // Milliseconds.
     static constexpr uint32_t MAXIMUM_EXTRAPOLATION = 500;

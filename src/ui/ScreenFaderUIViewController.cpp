@@ -58,11 +58,8 @@ Task ScreenFaderUIViewController::StartFading(float fadeTime, float delay, Colou
     m_Screen->SetTint(color);
     if (!IsViewEnabled())
         Open();
-    while (delay > 0)
-    {
-        delay -= Time::Delta;
-        co_await NextFrame();
-    }
+    if (delay > 0)
+        co_await Seconds(delay);
     while (fadeTime > 0 && m_Fader->Alpha() != m_TargetAlpha)
     {
         const float step = Time::Delta / fadeTime;

@@ -25,6 +25,12 @@ void TabManagerUIItem::OnDisable()
         each->SetOpenClose(false);
 }
 
+void TabManagerUIItem::OnQuit()
+{
+    Component::OnQuit();
+    m_ApplicationQuit = true;
+}
+
 void TabManagerUIItem::OpenTab(Ref<BaseUITab> tab)
 {
     const auto open = std::ranges::find(m_Tabs, tab, [](const auto& each) { return each->Tab(); });

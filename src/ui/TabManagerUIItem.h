@@ -16,7 +16,7 @@ private:
     void OnCreate() override;
     void OnEnable() override;
     void OnDisable() override;
-    void OnQuit() override { m_ApplicationQuit = true; }
+    void OnQuit() override;
 
     std::vector<Ref<TabNavigatorUIItem>> m_Tabs;
     std::size_t m_CurrentIndex = 0;

@@ -10,7 +10,7 @@
 class ToasterNotificationUIController : public MonoSingleton<ToasterNotificationUIController>
 {
 public:
-    /// Shows a notice, after those that wait: `ShowNotification({title, text})`.
+    /// Shows a notice, now or as soon as it can: `ShowNotification({title, text})`.
     void ShowNotification(NotificationData notification);
 
     /// Takes note that the toast on the screen goes away.

@@ -6,9 +6,11 @@
 #include "core/Settings.h"
 #include "engine/device/Device.h"
 #include "engine/scene/ComponentClass.h"
+#include "net/CustomProperties.h"
 
 void GameDataManager::OnStart()
 {
+    MonoSingleton::OnStart();
     DebugLog = LimitedQueue<LogMessage>(Settings::Global()->DebugLogLimit);
     Log::OnMessage.Add(this, &GameDataManager::OnDebugLog);
     UpdateHUDVersion();
@@ -103,7 +105,8 @@ std::optional<std::string> GameDataManager::GetSQLLobbyFilter(MatchmakingSearchC
 std::string GameDataManager::GetSQLLobbyFilter(MatchmakingSearchCriteria criteria, GameMode gameMode)
 {
     const auto league = GetSQLLobbyFilter(criteria).value_or("");
-    return Format("{0}{1}C1 = {2}", league, league.empty() ? "" : " AND ", static_cast<int>(gameMode));
+    return Format("{0}{1}{2} = {3}", league, league.empty() ? "" : " AND ", CustomRoomProperties::GameMode,
+                  static_cast<int>(gameMode));
 }
 
 COMPONENT(GameDataManager)

@@ -22,69 +22,70 @@ class ShopRequests
 {
 public:
     /// Fetches the cards that the player can buy now.
-    void GetMarketCards(const std::string& playerId, OnRecord<Models::CardShop> onSuccess = {},
-                        OnWebError onError = {});
+    static void GetMarketCards(const std::string& playerId, OnRecord<Models::CardShop> onSuccess = {},
+                               OnWebError onError = {});
 
     /// Buys cards that are on offer.
-    void BuyInventoryCard(const std::string& playerId, const std::string& cardId, int32_t quantity,
-                          OnRecord<Models::PurchaseResponseCard> onSuccess = {}, OnWebError onError = {});
+    static void BuyInventoryCard(const std::string& playerId, const std::string& cardId, int32_t quantity,
+                                 OnRecord<Models::PurchaseResponseCard> onSuccess = {}, OnWebError onError = {});
 
     /// Buys a package of thorium for credits.
-    void BuyThoriumPackage(const std::string& playerId, const std::string& packageId,
-                           OnRecord<Models::PurchaseResponseBase> onSuccess = {}, OnWebError onError = {});
+    static void BuyThoriumPackage(const std::string& playerId, const std::string& packageId,
+                                  OnRecord<Models::PurchaseResponseBase> onSuccess = {}, OnWebError onError = {});
 
     /// Exchanges credits for this much thorium.
-    void ExchangeCredits(const std::string& playerId, int32_t thoriumAmount,
-                         OnRecord<Models::PurchaseResponseBase> onSuccess = {}, OnWebError onError = {});
+    static void ExchangeCredits(const std::string& playerId, int32_t thoriumAmount,
+                                OnRecord<Models::PurchaseResponseBase> onSuccess = {}, OnWebError onError = {});
 
     /// Buys a crate of a kind, still closed.
-    void BuySupplyCrate(const std::string& playerId, const std::string& crateId,
-                        OnRecord<Models::CratePurchaseResponse> onSuccess = {}, OnWebError onError = {});
+    static void BuySupplyCrate(const std::string& playerId, const std::string& crateId,
+                               OnRecord<Models::CratePurchaseResponse> onSuccess = {}, OnWebError onError = {});
 
     /// Buys a weapon or kit.
-    void BuyWeapon(const std::string& playerId, const std::string& weaponId, OnRecord<Models::Inventory> onSuccess = {},
-                   OnWebError onError = {});
-    void BuyKit(const std::string& playerId, const std::string& kitId, OnRecord<Models::Inventory> onSuccess = {},
-                OnWebError onError = {});
-
-    /// Raises a character or weapon by one level.
-    void UpgradeCharacter(const std::string& playerId, const std::string& characterId,
+    static void BuyWeapon(const std::string& playerId, const std::string& weaponId,
                           OnRecord<Models::Inventory> onSuccess = {}, OnWebError onError = {});
-    void UpgradeWeapon(const std::string& playerId, const std::string& weaponId,
+    static void BuyKit(const std::string& playerId, const std::string& kitId,
                        OnRecord<Models::Inventory> onSuccess = {}, OnWebError onError = {});
 
+    /// Raises a character or weapon by one level.
+    static void UpgradeCharacter(const std::string& playerId, const std::string& characterId,
+                                 OnRecord<Models::Inventory> onSuccess = {}, OnWebError onError = {});
+    static void UpgradeWeapon(const std::string& playerId, const std::string& weaponId,
+                              OnRecord<Models::Inventory> onSuccess = {}, OnWebError onError = {});
+
     /// Unlocks a skin with the player's cards.
-    void UnlockCharacterSkin(const std::string& playerId, const std::string& characterSkinId,
-                             OnRecord<Models::Inventory> onSuccess = {}, OnWebError onError = {});
-    void UnlockWeaponSkin(const std::string& playerId, const std::string& weaponSkinId,
-                          OnRecord<Models::Inventory> onSuccess = {}, OnWebError onError = {});
+    static void UnlockCharacterSkin(const std::string& playerId, const std::string& characterSkinId,
+                                    OnRecord<Models::Inventory> onSuccess = {}, OnWebError onError = {});
+    static void UnlockWeaponSkin(const std::string& playerId, const std::string& weaponSkinId,
+                                 OnRecord<Models::Inventory> onSuccess = {}, OnWebError onError = {});
 
     /// Puts a skin on.
-    void ApplyCharacterSkin(const std::string& playerId, const std::string& characterId,
-                            const std::string& characterSkinId, OnRecord<Models::LoadoutCharacter> onSuccess = {},
-                            OnWebError onError = {});
-    void ApplyWeaponSkin(const std::string& playerId, const std::string& weaponId, const std::string& weaponSkinId,
-                         OnRecord<Models::LoadoutWeapon> onSuccess = {}, OnWebError onError = {});
+    static void ApplyCharacterSkin(const std::string& playerId, const std::string& characterId,
+                                   const std::string& characterSkinId,
+                                   OnRecord<Models::LoadoutCharacter> onSuccess = {}, OnWebError onError = {});
+    static void ApplyWeaponSkin(const std::string& playerId, const std::string& weaponId,
+                                const std::string& weaponSkinId, OnRecord<Models::LoadoutWeapon> onSuccess = {},
+                                OnWebError onError = {});
 
     /// Takes the skin off again.
-    void RemoveCharacterSkin(const std::string& playerId, const std::string& characterId,
-                             OnRecord<Models::LoadoutCharacter> onSuccess = {}, OnWebError onError = {});
-    void RemoveWeaponSkin(const std::string& playerId, const std::string& weaponId,
-                          OnRecord<Models::LoadoutWeapon> onSuccess = {}, OnWebError onError = {});
+    static void RemoveCharacterSkin(const std::string& playerId, const std::string& characterId,
+                                    OnRecord<Models::LoadoutCharacter> onSuccess = {}, OnWebError onError = {});
+    static void RemoveWeaponSkin(const std::string& playerId, const std::string& weaponId,
+                                 OnRecord<Models::LoadoutWeapon> onSuccess = {}, OnWebError onError = {});
 
     /// Begins to unlock a crate of the inventory, which takes its time.
-    void StartOpenCrate(const std::string& playerId, const std::string& inventoryCrateId,
-                        std::function<void(std::string)> onSuccess = {}, OnWebError onError = {});
+    static void StartOpenCrate(const std::string& playerId, const std::string& inventoryCrateId,
+                               std::function<void(std::string)> onSuccess = {}, OnWebError onError = {});
 
     /// Opens a crate that is unlocked.
-    void FinishOpenCrate(const std::string& playerId, const std::string& inventoryCrateId,
-                         OnRecord<Models::CrateContents> onSuccess = {}, OnWebError onError = {});
+    static void FinishOpenCrate(const std::string& playerId, const std::string& inventoryCrateId,
+                                OnRecord<Models::CrateContents> onSuccess = {}, OnWebError onError = {});
 
     /// Opens a crate at once, for credits.
-    void BuyCrate(const std::string& playerId, const std::string& inventoryCrateId,
-                  OnRecord<Models::CrateContents> onSuccess = {}, OnWebError onError = {});
+    static void BuyCrate(const std::string& playerId, const std::string& inventoryCrateId,
+                         OnRecord<Models::CrateContents> onSuccess = {}, OnWebError onError = {});
 
     /// Opens the free crate of the day.
-    void OpenFreeCrate(const std::string& playerId, OnRecord<Models::CrateContents> onSuccess = {},
-                       OnWebError onError = {});
+    static void OpenFreeCrate(const std::string& playerId, OnRecord<Models::CrateContents> onSuccess = {},
+                              OnWebError onError = {});
 };

@@ -24,6 +24,7 @@ TEST_F(ObjectPoolManagerTest, WhatComesBackIsHandedOutAgainOldestFirst)
 {
     const auto home = SceneObject::Create("Home");
     home->SetPosition({5, 0, 0});
+    home->LocalScale = {2, 2, 2};
     const auto first = Pools().Spawn("Spark", {1, 2, 3}, {0, 0, 1, 0}, home);
     const auto second = Pools().Spawn("Spark");
     EXPECT_TRUE(first->IsActiveInHierarchy());
@@ -37,6 +38,7 @@ TEST_F(ObjectPoolManagerTest, WhatComesBackIsHandedOutAgainOldestFirst)
     EXPECT_FALSE(first->IsActiveSelf());
     EXPECT_EQ(first->LocalPosition, glm::vec3(0));
     EXPECT_EQ(first->LocalRotation, glm::quat(1, 0, 0, 0));
+    EXPECT_EQ(first->LocalScale, glm::vec3(1));
 
     EXPECT_EQ(Pools().Spawn("Spark"), first);
     EXPECT_EQ(Pools().Spawn("Spark"), second);

@@ -8,12 +8,12 @@ class RefereePlugin : public RoomPlugin
 public:
     explicit RefereePlugin(HostedRoom& room) : RoomPlugin(room) { room.ChangeProperties({{"kl", 20}}); }
 
-    bool Takes(uint8_t) const override { return true; }
-
     void OnJoin(const Player& player) override
     {
-        m_Room.Send(player.ActorNumber, 34, {});
-        m_Room.SendToAll(54, {{0, player.NickName}}, true, player.ActorNumber);
+        m_Room.Send({player.ActorNumber}, 34, {});
+        for (const auto& [actor, other] : m_Room.Players())
+            if (actor != player.ActorNumber)
+                m_Room.Send({actor}, 54, {{0, player.NickName}});
         m_Starts = m_Room.Players().size() == 2;
     }
 
@@ -75,6 +75,7 @@ TEST_F(RoomPluginTest, APluginRunsItsRoom)
     eve.OpJoinRoom("room");
     WaitFor([&] { return !eve.m_Problems.empty(); });
     EXPECT_EQ(eve.m_Problems.back(), "JoinRoom failed: RoomClosed");
+    EXPECT_FALSE(ann.CurrentRoom()->IsOpen);
 }
 
 TEST_F(RoomPluginTest, OnlyThePluginHearsWhatPlayersRaise)

@@ -65,11 +65,10 @@ protected:
         RealtimeClient::OnStatusChanged(code);
     }
 
-    std::shared_ptr<Realtime::Room> CreateRoom(const std::string& name,
-                                               const std::optional<Realtime::RoomOptions>& options) override
+    std::shared_ptr<Realtime::Room> CreateRoom(const std::string& name, const Realtime::Parameters& answer) override
     {
-        m_Reports.push_back(options ? "room made" : "room found");
-        return m_MakesRooms ? RealtimeClient::CreateRoom(name, options) : nullptr;
+        m_Reports.push_back("room made");
+        return m_MakesRooms ? RealtimeClient::CreateRoom(name, answer) : nullptr;
     }
 };
 
@@ -79,10 +78,10 @@ class ParrotPlugin : public RoomPlugin
 public:
     using RoomPlugin::RoomPlugin;
 
-    bool Takes(uint8_t code) const override { return code >= 1 && code <= 18; }
-
     void OnOperation(const Realtime::Player&, uint8_t code, const Realtime::Parameters& content) override
     {
+        if (code > 18)
+            return;
         ++s_Operations;
         m_Room.SendToAll(code + 1, content);
     }

@@ -33,8 +33,7 @@ protected:
     }
 
     /// Makes a call of the client and gives what comes back; fails when that is an error.
-    template <class Result, class Class, class... Parameters, class... Values>
-    Result Ask(void (Class::*call)(Parameters...), const Values&... values)
+    template <class Result, class Call, class... Values> Result Ask(Call call, const Values&... values)
     {
         bool isDone = false;
         Result result{};
@@ -46,7 +45,7 @@ protected:
             ADD_FAILURE() << error.ToString();
             isDone = true;
         };
-        (*WebClient::Instance().*call)(values..., take, fail);
+        call(values..., take, fail);
         const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(20);
         while (!isDone && std::chrono::steady_clock::now() < deadline)
             RunFrames(1, 0);

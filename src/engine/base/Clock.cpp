@@ -16,7 +16,15 @@ static int64_t MachineTicks()
            duration_cast<duration<int64_t, std::ratio<1, DateTime::TICKS_PER_SECOND>>>(sinceEpoch).count();
 }
 
-static const auto START = steady_clock::now();
+/// Goes on while the machine sleeps, as the clocks of all others do.
+static double SecondsSinceBoot()
+{
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / std::nano::den;
+}
+
+static const double START = SecondsSinceBoot();
 static const int64_t START_TICKS = MachineTicks();
 
 // Other threads read the clocks too.
@@ -40,7 +48,7 @@ int64_t Clock::LocalTicks()
 
 double Clock::Seconds()
 {
-    return s_IsHeld ? s_HeldSeconds.load() : duration<double>(steady_clock::now() - START).count();
+    return s_IsHeld ? s_HeldSeconds.load() : SecondsSinceBoot() - START;
 }
 
 void Clock::Hold()

@@ -12,7 +12,7 @@ public:
     /// Now as the clock on the wall shows it, in the same ticks.
     static int64_t LocalTicks();
 
-    /// The real seconds since the program started.
+    /// The real seconds since the program started, also those for which the machine slept.
     static double Seconds();
 
     /// Stops all clocks where they are; from then on only Advance moves them.

@@ -61,6 +61,7 @@ enum ParameterCode : uint8_t
     Players = 202,     ///< who is in the room
     ClientTime = 203,  ///< when a client asked for the service's time, in milliseconds on its own clock
     ServiceTime = 204, ///< the answer
+    IsOpen = 205,      ///< whether players may join the room, when that changes
     RoomProperties = 248,
     PlayerProperties = 249,
     ActorNr = 254

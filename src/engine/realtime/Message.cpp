@@ -86,10 +86,11 @@ public:
         if (++m_Depth > DEEPEST)
             Fail();
         else
-            ReadKind(kind, value);
+            ReadKind(kind, value, std::make_index_sequence<std::variant_size_v<AnyValue>>());
         --m_Depth;
     }
 
+    void Read(std::monostate&) {}
     void Read(std::string& text) { ReadAll(text); }
     void Read(Bytes& bytes) { ReadAll(bytes); }
 
@@ -120,33 +121,11 @@ public:
     bool IsComplete() const { return !m_HasFailed && m_Left.empty(); }
 
 private:
-    void ReadKind(uint8_t kind, Value& value)
+    template <std::size_t... i> void ReadKind(std::size_t kind, Value& value, std::index_sequence<i...>)
     {
-        switch (kind)
-        {
-        case 0:
-            return;
-        case 1:
-            return Read(value.emplace<1>());
-        case 2:
-            return Read(value.emplace<2>());
-        case 3:
-            return Read(value.emplace<3>());
-        case 4:
-            return Read(value.emplace<4>());
-        case 5:
-            return Read(value.emplace<5>());
-        case 6:
-            return Read(value.emplace<6>());
-        case 7:
-            return Read(value.emplace<7>());
-        case 8:
-            return Read(value.emplace<8>());
-        case 9:
-            return Read(value.emplace<9>());
-        default:
+        const bool isKnown = ((kind == i && (Read(value.emplace<i>()), true)) || ...);
+        if (!isKnown)
             Fail();
-        }
     }
 
     void ReadAll(auto& target)

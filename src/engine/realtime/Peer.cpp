@@ -35,13 +35,21 @@ bool Peer::Connect(const std::string& address)
 {
     Close();
     m_ShortestTrip = std::numeric_limits<uint32_t>::max();
-    if (const auto place = Address::Parse(address))
-        m_Link = m_Endpoint.Open(*place, SilenceLimit);
+    m_Lookup.emplace(address);
+    return !m_Lookup->IsDone() || OpenLink();
+}
+
+/// Begins the link to the address that was found; false when there is none.
+bool Peer::OpenLink()
+{
+    if (const auto address = std::exchange(m_Lookup, {})->Result())
+        m_Link = m_Endpoint.Open(*address, SilenceLimit);
     return m_Link != LinkId::None;
 }
 
 void Peer::Close()
 {
+    m_Lookup.reset();
     m_Endpoint.Close(std::exchange(m_Link, LinkId::None));
 }
 
@@ -52,6 +60,8 @@ bool Peer::Send(const Message& message, bool isReliable)
 
 std::optional<Peer::News> Peer::Next()
 {
+    if (m_Lookup && m_Lookup->IsDone() && !OpenLink())
+        return News{Arrival::Kind::Closed, {}};
     while (auto arrival = m_Endpoint.Next())
     {
         if (arrival->What != Arrival::Kind::Message)

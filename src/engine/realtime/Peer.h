@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/realtime/AddressLookup.h"
 #include "engine/realtime/Endpoint.h"
 #include "engine/realtime/Message.h"
 
@@ -46,6 +47,7 @@ private:
     void Close();
     bool Send(const Message& message, bool isReliable = true);
     std::optional<News> Next();
+    bool OpenLink();
     void SetClock(const Message& answer, double seconds);
 
     /// Sends and receives at the start of a service call, and sends at its end what the handlers have asked for.
@@ -56,6 +58,7 @@ private:
     void NoteEvent(uint8_t code);
 
     Endpoint m_Endpoint;
+    std::optional<AddressLookup> m_Lookup; // while the server's address isn't known
     LinkId m_Link = LinkId::None;
     uint32_t m_ClockOffset = 0;  // of the service's clock from the engine's
     uint32_t m_ShortestTrip = 0; // of a question for the time and its answer, in milliseconds

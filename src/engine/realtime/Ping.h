@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/realtime/AddressLookup.h"
 #include "engine/realtime/UdpSocket.h"
 
 namespace Realtime
@@ -18,8 +19,11 @@ public:
     int32_t Milliseconds() const { return m_Milliseconds.value(); }
 
 private:
+    void SendOnceFound();
+
+    AddressLookup m_Host;
     UdpSocket m_Socket;
-    int64_t m_Sent; // in microseconds
+    int64_t m_Sent = 0; // in microseconds; 0 while the host's address isn't known
     std::optional<int32_t> m_Milliseconds;
 };
 }

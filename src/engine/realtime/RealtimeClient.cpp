@@ -61,7 +61,7 @@ void RealtimeClient::AskToEnter()
 void RealtimeClient::EnterRoom(const OperationResponse& answer)
 {
     LocalPlayer.ActorNumber = answer.Parameters.Get<int32_t>(ParameterCode::ActorNr);
-    m_CurrentRoom = CreateRoom(m_Entry->Request.Name, m_Entry->Request.Options);
+    m_CurrentRoom = CreateRoom(m_Entry->Request.Name, answer.Parameters);
     if (!m_CurrentRoom)
         return;
     m_CurrentRoom->Fill(answer.Parameters);
@@ -74,7 +74,7 @@ void RealtimeClient::GoBackToMaster()
     GoOn(ServerKind::MasterServer, MasterServerAddress, ClientState::ConnectingToMasterServer);
 }
 
-std::shared_ptr<Room> RealtimeClient::CreateRoom(const std::string& name, const std::optional<RoomOptions>&)
+std::shared_ptr<Room> RealtimeClient::CreateRoom(const std::string& name, const Parameters&)
 {
     return std::make_shared<Room>(name);
 }

@@ -69,9 +69,9 @@ public:
     bool OpLeaveRoom();
 
 protected:
-    /// Makes the object for the room that the player enters, with the options if the client asked for a room to be
-    /// made. Without an object the client stays in the state Joining.
-    virtual std::shared_ptr<Room> CreateRoom(const std::string& name, const std::optional<RoomOptions>& options);
+    /// Makes the object for the room that the player enters, going by the answer that let him in. Without an object the
+    /// client stays in the state Joining.
+    virtual std::shared_ptr<Room> CreateRoom(const std::string& name, const Parameters& answer);
 
     void OnOperationResponse(const OperationResponse& response) override;
 

@@ -25,6 +25,7 @@ void Room::Apply(const EventData& event)
         Players.erase(actor);
         break;
     case EventCode::PropertiesChanged:
+        IsOpen = event.Parameters.Get(ParameterCode::IsOpen, IsOpen);
         CustomProperties.Change(event.Parameters.Get<Properties>(ParameterCode::RoomProperties));
         if (const auto player = Players.find(actor); player != Players.end())
             player->second.CustomProperties.Change(event.Parameters.Get<Properties>(ParameterCode::PlayerProperties));

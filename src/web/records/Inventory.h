@@ -60,7 +60,7 @@ struct InventoryCrate
     std::optional<std::string> Id;
     bool IsUnlocking = false;
     std::optional<std::string> LeagueEarned;
-    int32_t SlotId = 0; ///< 0 for the daily crate, else from 1 to 4
+    int32_t SlotId = 0; ///< 0 for the daily crate, from 1 to 4 for won ones, -1 for a bought one
     DateTime UnlockStartTime;
     std::optional<std::string> Type; ///< the id of a Crate
 

@@ -109,6 +109,14 @@ TEST_F(PeerTest, PingsMeasureTheWayToEachRegion)
         EXPECT_LT(ping.Milliseconds(), 350);
     }
 
+    UdpSocket echo(*Address::Parse("127.0.0.1:0"));
+    Ping named("localhost", echo.OwnAddress().Port);
+    WaitFor([&] {
+        if (const auto ping = echo.Receive())
+            echo.Send(ping->From, ping->Data);
+        return named.IsDone();
+    });
+
     m_Service->SetFaults({.Loss = 1});
     Ping lost(Host(2), m_Service->EchoPort());
     Ping nowhere("", 7);

@@ -145,8 +145,12 @@ TEST_F(RealtimeClientTest, NobodyAnswersAtAWrongAddress)
     client.MasterServerAddress = "nowhere";
     EXPECT_FALSE(client.Connect());
     EXPECT_FALSE(client.ConnectToRegionMaster(""));
-    client.MasterServerAddress = Host(9) + ":1";
-    EXPECT_TRUE(client.Connect());
-    WaitFor([&] { return client.State() == ClientState::Disconnected; });
-    EXPECT_EQ(client.DisconnectedCause(), DisconnectCause::ServerUnreachable);
+    const std::string noName(100, 'x');
+    for (const auto& host : {Host(9), noName})
+    {
+        client.MasterServerAddress = host + ":1";
+        EXPECT_TRUE(client.Connect());
+        WaitFor([&] { return client.State() == ClientState::Disconnected; });
+        EXPECT_EQ(client.DisconnectedCause(), DisconnectCause::ServerUnreachable);
+    }
 }
