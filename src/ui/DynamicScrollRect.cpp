@@ -26,6 +26,13 @@ void DynamicScrollRect::OnCreate()
     Changed.Add(this, [this](glm::vec2) { OnMoved(); });
 }
 
+void DynamicScrollRect::OnLateUpdate()
+{
+    if (std::exchange(m_HasJumped, false)) // only now, since after Setup the owner may lead back
+        Stop();
+    ScrollView::OnLateUpdate();
+}
+
 void DynamicScrollRect::Setup(int maxEntries)
 {
     for (const auto& [part, name] : {std::pair(Content(), "content"), std::pair(Viewport(), "viewport")})
@@ -37,6 +44,7 @@ void DynamicScrollRect::Setup(int maxEntries)
     MakeRows();
     Content()->SetSize({0, static_cast<float>(maxEntries) * m_EntryHeight - m_EntrySpacing});
     Content()->SetPosition({0, 0});
+    m_HasJumped = true;
     m_First.reset();
     PlaceRows(0);
 }
@@ -67,8 +75,10 @@ float DynamicScrollRect::Range() const
 
 void DynamicScrollRect::ScrollToIndex(int index)
 {
-    const float top = index == FirstRowAt(m_Top) ? m_Top : static_cast<float>(index);
-    Content()->SetPosition({0, std::clamp(top, 0.0f, Range()) * m_EntryHeight});
+    const float wanted = index == FirstRowAt(m_Top) ? m_Top : static_cast<float>(index);
+    const float top = std::clamp(wanted, 0.0f, Range());
+    m_HasJumped = top != m_Top;
+    Content()->SetPosition({0, top * m_EntryHeight});
     m_First.reset();
     OnMoved();
 }

@@ -26,6 +26,7 @@ public:
 
 private:
     void OnCreate() override;
+    void OnLateUpdate() override;
     void OnMoved();
 
     /// Makes as many rows as are needed at a time.
@@ -47,5 +48,6 @@ private:
     int m_MaxEntries = 0;
     float m_EntryHeight = 1;    ///< from one row to the next
     float m_Top = 0;            ///< how far the list is scrolled, in entries; Setup leaves it to ScrollToIndex
+    bool m_HasJumped = false;   ///< away from where the player was, who then doesn't glide on
     std::optional<int> m_First; ///< the entry of the first row, if the owner has filled it
 };

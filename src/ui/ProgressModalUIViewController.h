@@ -17,6 +17,8 @@ public:
     /// Makes the background opaque and black, or what it usually is, for as long as the view is open.
     void SetBlackBackground(bool isEnabled);
 
+    bool IsRemembered() const override { return false; }
+
     DESCRIBE_AFTER(BaseUIViewController, ProgressModalUIViewController, m_BodyText, m_CancelButton, m_Background,
                    OnCloseButton)
 

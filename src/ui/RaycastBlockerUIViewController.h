@@ -9,5 +9,7 @@ public:
     void Show() { Open(); }
     void Hide() { Close(); }
 
+    bool IsRemembered() const override { return false; }
+
     DESCRIBE_AFTER(BaseUIViewController, RaycastBlockerUIViewController)
 };

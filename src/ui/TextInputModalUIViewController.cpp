@@ -1,6 +1,7 @@
 #include "ui/TextInputModalUIViewController.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
 
@@ -26,6 +27,7 @@ void TextInputModalUIViewController::ShowSubTitle(const std::string& text, const
 {
     m_SubTitleLabel->SetText(text);
     m_SubTitleLabel->SetTint(colour);
+    m_SubTitleLabel->Object().SetActive(!text.empty()); // else it leaves a hole
 }
 
 void TextInputModalUIViewController::OnCreate()
@@ -45,7 +47,8 @@ void TextInputModalUIViewController::OnEditFinished(const std::string& value)
     m_HadError = !m_Regex.Matches(value);
     if (m_HadError)
     {
-        ShowSubTitle(m_SubTitle + "\n" + m_ValidationFailMessage, m_ErrorColor);
+        const auto above = m_SubTitle.empty() ? "" : m_SubTitle + "\n";
+        ShowSubTitle(above + m_ValidationFailMessage, m_ErrorColor);
         return m_InputField->Edit();
     }
     Close(); // first, since the receiver may ask for another text

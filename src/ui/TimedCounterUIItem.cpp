@@ -25,11 +25,11 @@ void TimedCounterUIItem::ShowPopup(std::string text)
 {
     auto popup = std::ranges::find_if(m_Popups, [](const auto& each) { return each.LifeTime <= 0; });
     if (popup == m_Popups.end())
-        popup = m_Popups.insert(popup, {m_Popup->Instantiate(&Object())->Get<Label>()});
+        popup = m_Popups.insert(popup, {m_Popup->Instantiate(&Object())});
     popup->LifeTime = m_CounterTime;
-    popup->Label->SetText(std::move(text));
-    popup->Label->Frame().SetPosition({0, 0});
-    popup->Label->Object().SetActive(true);
+    popup->Object->GetBelow<Label>(Which::All)->SetText(std::move(text));
+    Rect::Of(*popup->Object).SetPosition({0, 0});
+    popup->Object->SetActive(true);
 }
 
 void TimedCounterUIItem::OnUpdate()
@@ -53,13 +53,13 @@ void TimedCounterUIItem::Count()
 
 void TimedCounterUIItem::MovePopups()
 {
-    for (auto& [label, lifeTime] : m_Popups)
+    for (auto& [popup, lifeTime] : m_Popups)
     {
         if (lifeTime <= 0)
             continue;
         lifeTime -= Time::Delta;
-        label->Object().LocalPosition += glm::vec3(m_PopupSpeed * Time::Delta, 0);
-        label->Object().SetActive(lifeTime > 0);
+        popup->LocalPosition += glm::vec3(m_PopupSpeed * Time::Delta, 0);
+        popup->SetActive(lifeTime > 0);
     }
 }
 

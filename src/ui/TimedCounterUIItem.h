@@ -20,10 +20,10 @@ public:
     DESCRIBE_AFTER(Component, TimedCounterUIItem, m_TextLabel, m_CounterTime, m_Popup, m_PopupSpeed)
 
 private:
-    /// A label that shows a difference. It is used again once it has disappeared.
+    /// What shows a difference. It is used again once it has disappeared.
     struct PopupData
     {
-        Ref<::Label> Label;
+        Ref<SceneObject> Object;
         float LifeTime = 0; ///< in seconds
     };
 
@@ -33,8 +33,8 @@ private:
     void ShowPopup(std::string text);
 
     Ref<Label> m_TextLabel;
-    float m_CounterTime = 1; ///< how many seconds a count takes and a popup is seen
-    Asset<Template> m_Popup;
+    float m_CounterTime = 1;       ///< how many seconds a count takes and a popup is seen
+    Asset<Template> m_Popup;       ///< a label, or what has one below it
     glm::vec2 m_PopupSpeed{0, 40}; ///< in units a second
 
     bool m_IsCounting = false;

@@ -24,6 +24,7 @@ void ToastNotificationUIItem::Setup(const NotificationData& notification)
     m_Icon->SetPicture(FindIcon(notification.Image));
     m_OnActivate = notification.OnActivate;
     m_OnDismiss = notification.OnDismiss;
+    m_ToasterAnimation->Set("Follows", Object().Parent()->Children().size() > 1);
     m_ToasterAnimation->Set("Open", true);
     StartTask(Countdown(notification.DisplayTime));
 }

@@ -54,7 +54,7 @@ private:
     Ref<Label> m_TitleText;
     Ref<Label> m_BodyText;
     Ref<Image> m_Icon;
-    Ref<Animator> m_ToasterAnimation; ///< its parameter `Open` slides it in and out
+    Ref<Animator> m_ToasterAnimation; ///< its parameter `Open` slides it in and out; with `Follows` it waits first
     DismissDirection m_DismissDirection{};
 
     std::function<void()> m_OnActivate;

@@ -45,6 +45,9 @@ public:
     virtual UIGroup Group() const { return UIGroup::None; }
     virtual std::set<UITag> Tags() const { return {}; }
 
+    /// Whether UIViewManager remembers that it is open. What only covers other views for a while had better not return.
+    virtual bool IsRemembered() const { return Group() != UIGroup::Ignore; }
+
     DESCRIBE_AFTER(Component, UIView, Back)
 
 protected:

@@ -66,7 +66,7 @@ void UIViewManager::Push()
 {
     auto& open = s_History.emplace_back();
     std::ranges::copy_if(s_Views, std::back_inserter(open),
-                         [](const auto& view) { return view && view->IsViewEnabled(); });
+                         [](const auto& view) { return view && view->IsViewEnabled() && view->IsRemembered(); });
 }
 
 void UIViewManager::Pop()

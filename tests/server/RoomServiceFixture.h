@@ -129,6 +129,16 @@ protected:
         return client;
     }
 
+    /// Lets all arrive that a client is to hear, while it reports none of it.
+    static void Gather(RecordingClient& client)
+    {
+        for (int i = 0; i < 20; ++i)
+        {
+            client.Peer->SendOutgoingCommands();
+            std::this_thread::sleep_for(10ms);
+        }
+    }
+
     void RunFrame()
     {
         for (auto& client : m_Clients)

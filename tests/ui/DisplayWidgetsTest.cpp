@@ -46,7 +46,7 @@ TEST_F(DisplayWidgetsTest, CounterCountsAndShowsTheDifference)
     {
         int calls = 0;
         counter->Setup(from, to, [&] { ++calls; });
-        EXPECT_EQ(Text("Counter/Popup"), difference);
+        EXPECT_EQ(Text("Counter/Popup/Label"), difference);
         RunFrames(2, 0.25);
         EXPECT_EQ(Text("Counter/Label"), half);
         EXPECT_EQ(calls, 0);

@@ -131,6 +131,31 @@ TEST_F(DynamicScrollRectTest, StaysWhereItIsWhenTheEntriesChange)
     ExpectEntries();
 }
 
+TEST_F(DynamicScrollRectTest, GlidesOnOnlyWhereItWas)
+{
+    const auto fling = [] {
+        Press({640, 260});
+        for (float y = 280; y <= 400; y += 20)
+            Drag({640, y});
+        Release();
+    };
+    Rebuild(1000);
+    fling();
+    Rebuild(1001);
+    const float top = Top();
+    RunFrames(5);
+    EXPECT_GT(Top(), top + 1);
+
+    m_List->Setup(500);
+    RunFrames(5);
+    EXPECT_EQ(Top(), 0);
+
+    fling();
+    m_List->ScrollToIndex(100);
+    RunFrames(5);
+    EXPECT_EQ(Top(), 100);
+}
+
 TEST_F(DynamicScrollRectTest, ShortListsShowAllTheyHave)
 {
     Rebuild(100);

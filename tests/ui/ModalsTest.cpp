@@ -17,6 +17,13 @@ protected:
         return [this, note] { m_Notes += note + " "; };
     }
 
+    /// The view that takes the touches at the edge of the screen.
+    static std::string Uppermost()
+    {
+        const auto graphic = Canvas::FindAt({5, 5});
+        return graphic ? graphic->Object().Parent()->Name : "";
+    }
+
     const Ref<PopupModalUIViewController> m_Popup = PopupModalUIViewController::Instance();
     const Ref<ProgressModalUIViewController> m_Progress = ProgressModalUIViewController::Instance();
     const Ref<TextInputModalUIViewController> m_Input = TextInputModalUIViewController::Instance();
@@ -27,7 +34,6 @@ protected:
 TEST_F(ModalsTest, LieInTheirOrderWhicheverOpenedLast)
 {
     const auto blocker = RaycastBlockerUIViewController::Instance();
-    const auto uppermost = [] { return Canvas::FindAt({5, 5})->Object().Parent()->Name; };
     m_Popup->ShowMessage("");
     m_Progress->Open("");
     m_Input->ShowModal("", "", {});
@@ -36,21 +42,40 @@ TEST_F(ModalsTest, LieInTheirOrderWhicheverOpenedLast)
     Rest();
     for (const Ref<UIView> view : std::initializer_list<Ref<UIView>>{m_Popup, m_Progress, m_Input, m_Sheet, blocker})
     {
-        EXPECT_EQ(uppermost(), view->Object().Name);
+        EXPECT_EQ(Uppermost(), view->Object().Name);
         view->Close({}, true);
     }
-    EXPECT_FALSE(Canvas::FindAt({5, 5}));
+    EXPECT_EQ(Uppermost(), "");
 
     ScreenFaderUIViewController::Instance()->FadeToBlack(0);
     m_Progress->Open("");
     Rest();
-    EXPECT_EQ(uppermost(), "Fader");
+    EXPECT_EQ(Uppermost(), "Fader");
     m_Popup->ShowMessage(""); // clears the screen
     Rest();
-    EXPECT_EQ(uppermost(), "Popup");
+    EXPECT_EQ(Uppermost(), "Popup");
     UIViewManager::CloseAll();
     EXPECT_FALSE(m_Progress->IsShown());
     EXPECT_TRUE(m_Popup->IsViewEnabled());
+}
+
+TEST_F(ModalsTest, WhatCoversTheScreenForAWhileDoesntComeBack)
+{
+    const auto fader = ScreenFaderUIViewController::Instance();
+    m_Sheet->ShowSheet("", {}, {});
+    m_Popup->ShowMessage("");
+    m_Progress->Open("");
+    RaycastBlockerUIViewController::Instance()->Show();
+    Rest();
+    fader->FadeToBlack(0);
+    UIViewManager::Push();
+
+    UIViewManager::CloseAll();
+    m_Popup->Close({}, true);
+    fader->FadeToClear(0);
+    EXPECT_EQ(Uppermost(), "");
+    UIViewManager::Pop();
+    EXPECT_EQ(Uppermost(), "ActionSheet");
 }
 
 TEST_F(ModalsTest, APopupGivesItsAnswerOnceItIsGone)
@@ -146,6 +171,7 @@ TEST_F(ModalsTest, ATextIsAskedForUntilItIsRight)
 
     m_Input->ShowModal("Motto", "", [&](const std::string&) { m_Input->ShowModal("Another one", "", take); });
     Rest();
+    EXPECT_FALSE(Find(subTitle)->IsActiveInHierarchy());
     PressKey(Key::Return);
     Rest();
     EXPECT_TRUE(m_Input->IsViewEnabled());

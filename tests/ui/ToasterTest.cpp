@@ -1,5 +1,6 @@
 #include "core/GameManager.h"
 #include "core/MenuGameState.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "ui/GlobalViewsFixture.h"
 #include "ui/ToasterNotificationUIController.h"
@@ -47,6 +48,21 @@ TEST_F(ToasterTest, NoticesShowOneAfterTheOther)
     Tap(At("/UIGlobal/Toaster/Toast"));
     EXPECT_EQ(Shown(), "b c ");
     EXPECT_EQ(m_Notes, "a dismissed b tapped ");
+}
+
+TEST_F(ToasterTest, OnlyANoticeAtRestTakesTaps)
+{
+    m_Toaster->ShowNotification(Notice("a"));
+    m_Toaster->ShowNotification(Notice("b"));
+    RunFrames(20, 0.01);
+    Tap(At("/UIGlobal/Toaster/Toast"));
+    EXPECT_EQ(m_Notes, "");
+    RunFrames(10, 0.01);
+    Tap(At("/UIGlobal/Toaster/Toast"));
+    EXPECT_EQ(m_Notes, "a tapped ");
+
+    RunFrames(15, 0.01);
+    EXPECT_EQ(m_Toaster->Object().Children().back()->Get<CanvasGroup>()->Alpha(), 0); // the first one still leaves
 }
 
 TEST_F(ToasterTest, DuringAMatchNoticesWait)

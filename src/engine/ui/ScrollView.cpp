@@ -66,7 +66,7 @@ glm::vec2 ScrollView::Position() const
 
 void ScrollView::SetPosition(glm::vec2 position)
 {
-    m_IsMoving = false;
+    Stop();
     const auto room = Room();
     const auto corner = room.Max - room.Size() * glm::clamp(position, 0.0f, 1.0f);
     MoveTo(glm::mix(Corner(), corner, Overflows()));

@@ -34,6 +34,9 @@ protected:
     void OnDrag(const Touch& touch) override;
     bool TakesDrag(glm::vec2 way) const override;
 
+    /// Ends the content's own motion.
+    void Stop() { m_IsMoving = false; }
+
 private:
     /// Where the content's lower left corner is, seen from the viewport's pivot, and where it may be.
     glm::vec2 Corner() const;

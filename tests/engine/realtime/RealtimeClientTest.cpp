@@ -45,11 +45,7 @@ TEST_F(RealtimeClientTest, EachServiceReportsOneAnswerAtMost)
     client.OpFindFriends({"bob"});
     client.OpJoinLobby({});
     client.OpFindFriends({"eve"});
-    for (int i = 0; i < 20; ++i) // until all answers have come
-    {
-        client.Peer->SendOutgoingCommands();
-        std::this_thread::sleep_for(10ms);
-    }
+    Gather(client);
 
     client.Service();
     EXPECT_EQ(client.TakeReports(), (Reports{"answer 222"}));

@@ -34,7 +34,7 @@ TEST_F(RoomTest, PlayerPropertiesGoAlongIntoEveryRoom)
     ann.Disconnect();
     ann.Connect();
     WaitFor([&] { return ann.OpJoinRoom("room"); });
-    WaitFor([&] { return bob.CurrentRoom()->Players.size() == 2; });
+    WaitFor([&] { return ann.CurrentRoom() && bob.CurrentRoom()->Players.size() == 2; });
 
     const auto& seen = bob.CurrentRoom()->Players.at(ann.LocalPlayer.ActorNumber);
     EXPECT_EQ(seen.NickName, "ann");
@@ -53,8 +53,7 @@ TEST_F(RoomTest, AnErrorInAHandlerLosesNoOtherEvent)
     });
     for (uint8_t code = 1; code <= 4; ++code)
         client.OpRaiseEvent(code, {{0, Bytes{code}}}, true);
-    client.Service();
-    std::this_thread::sleep_for(200ms);
+    Gather(client);
 
     EXPECT_THROW(client.Service(), InvalidOperation);
     EXPECT_EQ(client.TakeReports(), (Reports{"event 2", "event 3"}));
@@ -72,8 +71,7 @@ TEST_F(RoomTest, AHandlerMayLeaveTheServer)
     });
     for (uint8_t code = 1; code <= 4; ++code)
         client.OpRaiseEvent(code, {}, true);
-    client.Service();
-    std::this_thread::sleep_for(200ms);
+    Gather(client);
     client.Service();
     EXPECT_EQ(client.TakeReports(), (Reports{"event 2", "ConnectingToMasterServer"}));
     WaitFor([&] { return client.IsConnectedAndReady(); });

@@ -13,6 +13,7 @@ protected:
     {
         Resources::AddFolder("assets");
         Resources::AddFolder("tests/assets");
+        m_Engine.emplace("Gallery", true);
         Scenes::Load("Gallery");
         RunFrames(2);
     }
@@ -24,7 +25,7 @@ protected:
         Release();
     }
 
-    Engine m_Engine{"Gallery", true};
+    std::optional<Engine> m_Engine; ///< begins once the palette is there
 };
 
 TEST_F(GalleryTest, FingersAndGamepadsReachTheWidgetsThatShow)
@@ -52,6 +53,6 @@ TEST_F(GalleryTest, FingersAndGamepadsReachTheWidgetsThatShow)
     EXPECT_FALSE(Find<Toggle>("Options/Invert")->IsOn());
 
     RunFrames(60);
-    m_Engine.TakePicture().Write("build/gallery.png"); // for people to look at
+    m_Engine->TakePicture().Write("build/gallery.png"); // for people to look at
     EXPECT_EQ(TakeLog(LogType::Error), std::vector<std::string>());
 }
