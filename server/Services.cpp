@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "net/CustomProperties.h"
+#include "net/IGameRoom.h"
 #include "server/matches/TrainingRoom.h"
 
 RoomServiceSettings RoomSettingsFor(const WebServer& web, uint16_t port)
@@ -20,6 +21,7 @@ RoomServiceSettings RoomSettingsFor(const WebServer& web, uint16_t port)
         return std::make_unique<TrainingRoom>(room, web);
     };
     settings.FilterKeys = CustomRoomProperties::LobbyVisible;
+    settings.LastPlayerCode = MEMBER_COUNT<IGameRoom>;
     return settings;
 }
 

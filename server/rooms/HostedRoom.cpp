@@ -126,7 +126,8 @@ void HostedRoom::Remove(int32_t actor)
 
 void HostedRoom::Raise(int32_t actor, uint8_t code, const Parameters& content)
 {
-    CallPlugin([&](RoomPlugin& plugin) { plugin.OnOperation(m_Players.at(actor), code, content); });
+    if (code >= 1 && code <= m_Settings.LastPlayerCode)
+        CallPlugin([&](RoomPlugin& plugin) { plugin.OnOperation(m_Players.at(actor), code, content); });
 }
 
 void HostedRoom::ChangePlayer(int32_t actor, const Properties& changes)

@@ -19,7 +19,7 @@ public:
     /// When a player has left.
     virtual void OnLeave(const Realtime::Player&) {}
 
-    /// When a player has raised a code, which may be any. Players hear only what the room tells them itself.
+    /// When a player has raised one of the codes that he may. Players hear only what the room tells them itself.
     virtual void OnOperation(const Realtime::Player& player, uint8_t code, const Realtime::Parameters& content) = 0;
 
     /// Again and again, some milliseconds apart.

@@ -31,6 +31,7 @@ struct RoomServiceSettings
 
     std::map<std::string, PluginMaker> Plugins; ///< by the name that a room asks for
     std::vector<std::string> FilterKeys;        ///< the properties of a room that a filter may speak of
+    uint8_t LastPlayerCode = 0;                 ///< players may raise the codes from 1 to this one
     uint32_t ClockStart = 0;                    ///< what the service's clock shows at first, in milliseconds
     bool HasFaultyNetwork = false;              ///< lets datagrams be lost and delayed, as the faults say
 

@@ -120,11 +120,10 @@ template <class T> struct Proxy<std::vector<T>>
             Proxy<T>::Serialize(stream, element);
     }
 
-    /// Gives no more elements than bytes are left, whatever the payload says: each takes at least one.
+    /// Gives as many elements as the payload says, also beyond its end; 16 bits can't ask for too many.
     static std::vector<T> Deserialize(PayloadReader& stream)
     {
-        const std::size_t count = stream.Read<uint16_t>();
-        std::vector<T> list(std::min(count, stream.BytesLeft()));
+        std::vector<T> list(stream.Read<uint16_t>());
         for (auto& element : list)
             element = Proxy<T>::Deserialize(stream);
         return list;

@@ -64,7 +64,7 @@ void TextInputModalUIViewController::OnValueChange()
 
 void TextInputModalUIViewController::OnOkPressed()
 {
-    OnEditFinished(m_InputField->Text());
+    OnEditFinished(std::string(m_InputField->Text())); // a copy, since the receiver may ask for another text
 }
 
 COMPONENT(TextInputModalUIViewController)

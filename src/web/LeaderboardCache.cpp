@@ -11,36 +11,33 @@ template <class Entry> static Models::ListOf<Entry> Rank(Models::ListOf<Entry> e
     return entries;
 }
 
-void LeaderboardCache::SetLeaderboards(const Models::Leaderboards& leaderboards)
+void LeaderboardCache::SetLeaderboards(const std::shared_ptr<Models::Leaderboards>& leaderboards)
 {
-    TopPlayers = Rank(leaderboards.GlobalLeaderboard);
-    LocalPlayers = Rank(leaderboards.LocalLeaderboard);
-    FriendsLeaderboard = Rank(leaderboards.FriendsLeaderboard);
-    LeagueLeaderboard = Rank(leaderboards.LeagueLeaderboard);
-    ClansLeaderboard = Rank(leaderboards.ClanLeaderboard);
-    s_IsLoaded = true;
     IsLeaderboardDirty = false;
+    s_IsLoaded = leaderboards != nullptr;
+    if (!leaderboards)
+        return;
+    TopPlayers = Rank(leaderboards->GlobalLeaderboard);
+    LocalPlayers = Rank(leaderboards->LocalLeaderboard);
+    FriendsLeaderboard = Rank(leaderboards->FriendsLeaderboard);
+    LeagueLeaderboard = Rank(leaderboards->LeagueLeaderboard);
+    ClansLeaderboard = Rank(leaderboards->ClanLeaderboard);
 }
 
 void LeaderboardCache::UpdateLeaderboards(const std::function<void(bool)>& onDone)
 {
-    const auto finish = [onDone] {
-        if (onDone)
-            onDone(s_IsLoaded);
-    };
     if (!IsLeaderboardDirty)
-        return finish();
+        return onDone ? onDone(s_IsLoaded) : void();
 
-    WebClient::Instance()->GetLeaderboards(
-        GameDataManager::PlayerId,
-        [finish](const std::shared_ptr<Models::Leaderboards>& leaderboards) {
-            SetLeaderboards(*leaderboards);
-            finish();
-        },
-        [finish](const WebRequestError& error) {
-            s_IsLoaded = false;
-            IsLeaderboardDirty = false;
-            finish();
-            Log::Warning(Format("Leaderboard update error: {0}", error.ToString()));
-        });
+    const auto finish = [onDone, session = GameDataManager::SessionToken](const auto& leaderboards) {
+        const bool isCurrent = session == GameDataManager::SessionToken; // else it was asked for before a new login
+        if (isCurrent)
+            SetLeaderboards(leaderboards);
+        if (onDone)
+            onDone(isCurrent && s_IsLoaded);
+    };
+    WebClient::Instance()->GetLeaderboards(GameDataManager::PlayerId, finish, [finish](const WebRequestError& error) {
+        finish(nullptr);
+        Log::Warning(Format("Leaderboard update error: {0}", error.ToString()));
+    });
 }

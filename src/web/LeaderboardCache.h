@@ -24,7 +24,8 @@ public:
     static void UpdateLeaderboards(const std::function<void(bool isLoaded)>& onDone = {});
 
 private:
-    static void SetLeaderboards(const Models::Leaderboards& leaderboards);
+    /// Takes what an update has brought, which is null when it has failed.
+    static void SetLeaderboards(const std::shared_ptr<Models::Leaderboards>& leaderboards);
 
     static inline bool s_IsLoaded = false;
 };

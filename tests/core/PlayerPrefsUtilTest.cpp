@@ -133,14 +133,16 @@ TEST_F(PlayerPrefsUtilTest, UnreadableCollectionsAreEmptyAndReportedOnce)
     Prefs::SetDictionary("Hints", std::map<std::string, bool>{{"a", true}});
     Prefs::SetList("Rounds", std::vector<int>{1});
     Prefs::SetString("Text", "no Base64!");
+    Prefs::SetBytes("Cut", std::vector<uint8_t>{'[', '1', ',', '2'});
     EXPECT_TRUE(Prefs::GetList<int>("Hints").empty());
     EXPECT_TRUE((Prefs::GetDictionary<std::string, std::string>("Hints").empty()));
     EXPECT_EQ(Prefs::GetCircularBuffer<int>("Rounds", 5).Capacity(), 5);
     EXPECT_TRUE(Prefs::GetList<int>("Text").empty());
+    EXPECT_TRUE(Prefs::GetList<int>("Cut").empty());
     EXPECT_THROW(Prefs::ByteArrayToObject<int>("Hints"), ParseError);
 
     const auto lines = TakeLog(LogType::Log);
-    ASSERT_EQ(lines.size(), 4u);
+    ASSERT_EQ(lines.size(), 5u);
     EXPECT_TRUE(lines[0].starts_with("(this message is harmless) Error in deserializing list type int.\n")) << lines[0];
     EXPECT_TRUE(lines[3].starts_with("(This message is harmless)")) << lines[3];
     EXPECT_TRUE(Prefs::HasKey("Hints"));

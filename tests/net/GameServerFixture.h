@@ -21,6 +21,7 @@ protected:
         settings.Regions = {{"us", Host(2)}, {"eu", Host(3)}};
         settings.EchoPort = ECHO_PORT;
         settings.FilterKeys = {"C0", "C1"};
+        settings.LastPlayerCode = MEMBER_COUNT<IGameRoom>;
         settings.Authenticate = [](const Realtime::AuthenticationRequest& request) {
             const Realtime::Properties credentials{{"player_id", "me"}, {"session_token", "T0KEN"}};
             return request.UserId != "me" || (request.AppId == "game" && request.Credentials == credentials);

@@ -125,6 +125,7 @@ TEST(ProxyTest, ReadsWhatIsCutShort)
     EXPECT_EQ(Read<std::string>({}), "");
     EXPECT_EQ(Read<std::string>({3, 0, 'a', 0, 'b'}), std::string("ab\0", 3));
     EXPECT_EQ(Read<std::vector<int32_t>>({3, 0, 5, 0, 0, 0, 7}), (std::vector{5, 7, 0}));
+    EXPECT_EQ(Read<std::vector<int32_t>>({3, 0}), (std::vector{0, 0, 0}));
     EXPECT_FALSE(Read<PhotonLoadout>({}).Character);
     EXPECT_EQ(Read<PhotonCharacterState>({64, 3}).VerticalRotation, 255);
 }
@@ -133,7 +134,7 @@ TEST(ProxyTest, ReadsWhatNoHonestPeerSends)
 {
     EXPECT_TRUE(Read<bool>({2}));
     EXPECT_EQ(Read<std::string>({2, 0, 0x3D, 0xD8, 'a', 0}), "\uFFFDa"); // half a pair
-    EXPECT_EQ(Read<std::vector<int32_t>>({255, 255, 5, 0, 0, 0}), (std::vector{5, 0, 0, 0}));
+    EXPECT_EQ(Read<std::vector<int32_t>>({255, 255, 5, 0, 0, 0}).size(), 65'535u);
 
     using Kills = OrderedMap<TeamID, int32_t>;
     EXPECT_THROW(Read<Kills>({255, 255, 255, 255}), ArgumentError);

@@ -70,7 +70,7 @@ TEST_F(RoomPluginTest, APluginRunsItsRoom)
     WaitFor([&] { return properties.Get<std::string>("gone") == "bob"; });
     EXPECT_FALSE(properties.contains("kl"));
 
-    ann.OpRaiseEvent(200, {}, true);
+    ann.OpRaiseEvent(1, {}, true);
     auto& eve = Connect("eve");
     eve.OpJoinRoom("room");
     WaitFor([&] { return !eve.m_Problems.empty(); });
@@ -85,7 +85,7 @@ TEST_F(RoomPluginTest, OnlyThePluginHearsWhatPlayersRaise)
     WaitFor([&] { return !ann.m_Events.empty(); }); // bob's join
     ann.m_Events.clear();
     ParrotPlugin::s_Operations = 0;
-    for (const uint8_t code : {1, 19, 73, 200, 254, 18})
+    for (const uint8_t code : {1, 0, 19, 73, 200, 254, 18})
         ann.OpRaiseEvent(code, {{0, Bytes{code}}}, true);
     WaitFor([&] { return ann.m_Events.size() == 2 && bob.m_Events.size() == 2; });
     EXPECT_EQ(ParrotPlugin::s_Operations, 2);

@@ -43,6 +43,9 @@ public:
     /// The reports since the last call.
     Reports TakeReports() { return std::exchange(m_Reports, {}); }
 
+    /// Takes a good answer that no server has sent.
+    void Overhear(uint8_t operation) { OnOperationResponse({operation, 0, {}}); }
+
     Reports m_Reports;
     std::vector<Realtime::EventData> m_Events;
     std::vector<Realtime::OperationResponse> m_Answers;
@@ -72,7 +75,7 @@ protected:
     }
 };
 
-/// Answers the codes 1 to 18 to all, each with the same content under the next higher code.
+/// Answers each code to all, with the same content under the next higher code.
 class ParrotPlugin : public RoomPlugin
 {
 public:
@@ -80,8 +83,6 @@ public:
 
     void OnOperation(const Realtime::Player&, uint8_t code, const Realtime::Parameters& content) override
     {
-        if (code > 18)
-            return;
         ++s_Operations;
         m_Room.SendToAll(code + 1, content);
     }
@@ -100,6 +101,7 @@ protected:
         m_Settings.Regions = {{"eu", Host(2)}, {"us", Host(3)}};
         m_Settings.EchoPort = ECHO_PORT;
         m_Settings.FilterKeys = {"C0", "C1"};
+        m_Settings.LastPlayerCode = 18;
         m_Settings.Plugins["Parrot"] = [](HostedRoom& room) { return std::make_unique<ParrotPlugin>(room); };
         m_Settings.Authenticate = [](const Realtime::AuthenticationRequest& request) {
             return request.Credentials.Get<std::string>("token") == "secret of " + request.UserId;

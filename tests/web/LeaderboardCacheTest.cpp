@@ -53,3 +53,14 @@ TEST_F(LeaderboardCacheTest, AFailureIsToldUntilTheListsHaveCome)
     GameDataManager::IsLeaderboardDirty = true;
     EXPECT_TRUE(Update());
 }
+
+TEST_F(LeaderboardCacheTest, AnAnswerFromBeforeANewLoginIsDropped)
+{
+    std::optional<bool> told;
+    GameDataManager::UpdateLeaderboards([&](bool isLoaded) { told = isLoaded; });
+    GameDataManager::SessionToken = "another";
+    EXPECT_TRUE(WaitFor([&] { return told.has_value(); }));
+    EXPECT_EQ(told, false);
+    EXPECT_TRUE(GameDataManager::TopPlayers.empty());
+    EXPECT_TRUE(Update());
+}

@@ -15,6 +15,8 @@ namespace Realtime
 void RealtimeClient::OnOperationResponse(const OperationResponse& response)
 {
     ServerConnection::OnOperationResponse(response);
+    if (m_State == ClientState::Joined)
+        return; // no answer leads anywhere from a room, however late it comes
     const bool isAccepted = response.ReturnCode == 0;
     switch (response.Code)
     {
@@ -23,7 +25,7 @@ void RealtimeClient::OnOperationResponse(const OperationResponse& response)
             m_AvailableRegions = ReadRecord<std::vector<Region>>(response.Parameters);
         break;
     case OperationCode::JoinLobby:
-        if (isAccepted)
+        if (isAccepted && m_State == ClientState::ConnectedToMasterServer)
             m_State = ClientState::JoinedLobby;
         break;
     case OperationCode::Authenticate:

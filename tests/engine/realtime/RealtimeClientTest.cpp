@@ -150,3 +150,16 @@ TEST_F(RealtimeClientTest, NobodyAnswersAtAWrongAddress)
         EXPECT_EQ(client.DisconnectedCause(), DisconnectCause::ServerUnreachable);
     }
 }
+
+TEST_F(RealtimeClientTest, AnswersOutOfTurnLeadNowhere)
+{
+    auto& waiting = Connect("ann");
+    waiting.Overhear(OperationCode::JoinRoom);
+    EXPECT_EQ(waiting.State(), ClientState::ConnectedToMasterServer);
+
+    auto& playing = Enter("bob", "room");
+    for (const uint8_t operation : {OperationCode::JoinLobby, OperationCode::JoinRoom, OperationCode::CreateRoom})
+        playing.Overhear(operation);
+    EXPECT_TRUE(playing.OpRaiseEvent(1, {}, true));
+    WaitFor([&] { return !playing.m_Events.empty(); });
+}

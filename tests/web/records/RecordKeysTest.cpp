@@ -2,6 +2,7 @@
 
 #include "engine/base/Json.h"
 #include "web/records/Leaderboards.h"
+#include "web/records/MatchResults.h"
 #include "web/records/Player.h"
 #include "web/records/ServerData.h"
 #include "web/records/Session.h"
@@ -9,35 +10,81 @@
 #include <gtest/gtest.h>
 #include <set>
 
-namespace Models = Velunor::Api::Models;
+using namespace Velunor::Api::Models;
 
-/// Collects the members of a record, and of those that it holds, whose keys don't follow from their names.
-static void FindExceptions(const Type& type, std::set<std::string>& exceptions)
+/// Goes through records and all that they hold.
+struct KeySearch
 {
-    static const JsonKeys RULE{{}};
-    if (type.Element)
-        return FindExceptions(type.Element(), exceptions);
-    const auto& keys = RECORD_KEYS.Of(type);
-    EXPECT_EQ(std::set(keys.begin(), keys.end()).size(), keys.size()) << type.Name << " has two members for one key";
-    for (std::size_t i = 0; i < keys.size(); ++i)
+    template <class... Roots> void Visit() { (Visit(TypeOf<Roots>()), ...); }
+
+    void Visit(const Type& type)
     {
-        const auto& field = type.Fields[i];
-        if (keys[i] != RULE.Of(type)[i])
-            exceptions.insert(std::string(field.Class) + "::" + std::string(field.Name));
-        FindExceptions(field.Holds(), exceptions);
+        static const JsonKeys RULE{{}};
+        if (type.Element)
+            return Visit(type.Element());
+        if (!type.Name.starts_with("Velunor") || !Records.insert(&type).second)
+            return;
+        const auto& keys = RECORD_KEYS.Of(type);
+        EXPECT_EQ(std::set(keys.begin(), keys.end()).size(), keys.size()) << type.Name << " has one key twice";
+        for (std::size_t i = 0; i < keys.size(); ++i)
+        {
+            if (keys[i] != RULE.Of(type)[i] && type.Fields[i].Class == type.Name) // else its base has it
+                Exceptions.insert(keys[i]);
+            Visit(type.Fields[i].Holds());
+        }
     }
-}
 
-TEST(RecordKeysTest, EveryExceptionBelongsToAMember)
+    std::set<const Type*> Records;
+    std::multiset<std::string> Exceptions; ///< the keys that don't follow from their members' names
+};
+
+TEST(RecordKeysTest, AllKeysFollowTheRuleButThoseThatTheServiceSpellsOtherwise)
 {
-    std::set<std::string> exceptions;
-    for (const auto* type :
-         {&TypeOf<Models::AppConfig>(), &TypeOf<Models::PlayerWithConfig>(), &TypeOf<Models::Leaderboards>(),
-          &TypeOf<Models::InventoryCardUpgrade>(), &TypeOf<Models::PurchaseResponseCard>(),
-          &TypeOf<Models::CratePurchaseResponse>(), &TypeOf<Models::TeleportDestination>(),
-          &TypeOf<Models::ServerDataContainer>(), &TypeOf<Models::SingleplayerScoreData>()})
-        FindExceptions(*type, exceptions);
-    EXPECT_EQ(exceptions.size(), 37u) << testing::PrintToString(exceptions);
+    KeySearch search;
+    search.Visit<ClanSearchResult, ClanDataCompact, CrateContents, CratePurchaseResponse, FriendList, GameModeSettings,
+                 InventoryCharacterCard, InventoryCardUpgrade, InventoryOpenSupplyCrateResult, Leaderboards,
+                 LeaderboardPlayerList, LeaderboardClanList, LeaderboardWeekly, TeleportDestination, MatchData,
+                 WebAPIFinishedMatchData, SingleplayerScoreData, Player, PlayerWithConfig, RemoteProfile,
+                 PlayerSearchResults, ServerDataContainer, AppConfig, PlayerSession, ApiAccountStatus, ForumNonce,
+                 S3SignResponse, ErrorMessage, PurchaseResponseBase, PurchaseResponseCard, TradeSkin>();
+    EXPECT_EQ(search.Records.size(), 101u);
+    EXPECT_EQ(search.Exceptions, (std::multiset<std::string>{"chat_cloud_appid",
+                                                             "clan_id",
+                                                             "clan_info",
+                                                             "critical_blast_radius",
+                                                             "db_time",
+                                                             "game_cloud_appid",
+                                                             "gamecenter_id",
+                                                             "gameserver_settings",
+                                                             "id",
+                                                             "inventory_character_cards",
+                                                             "inventory_character_skin_cards",
+                                                             "inventory_character_skins",
+                                                             "inventory_characters",
+                                                             "inventory_contraband",
+                                                             "inventory_crates",
+                                                             "inventory_kits",
+                                                             "inventory_weapon_cards",
+                                                             "inventory_weapon_skin_cards",
+                                                             "inventory_weapon_skins",
+                                                             "inventory_weapons",
+                                                             "last_leaderboard_reset",
+                                                             "map_score_datas",
+                                                             "medal_limit",
+                                                             "member_limit",
+                                                             "members",
+                                                             "min_medals",
+                                                             "navmesh",
+                                                             "new_credit_balance",
+                                                             "new_quantity",
+                                                             "player_id",
+                                                             "player_medal_count",
+                                                             "propspawnpoints",
+                                                             "scanner_aquire_secs",
+                                                             "spawnpoints",
+                                                             "teleport_type",
+                                                             "type",
+                                                             "type"}));
 }
 
 TEST(RecordKeysTest, AReplyFillsTheRecordsOfThePlayer)
