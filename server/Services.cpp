@@ -40,6 +40,8 @@ std::string Services::GameSettings() const
                   "  ForumUrl: {3}\n"
                   "  WebHookUrl: {3}\n"
                   "  ReportWebHook: skarnfell/reports/local\n"
-                  "  PerformanceWebHook: skarnfell/performance/local\n",
+                  "  PerformanceWebHook: skarnfell/performance/local\n"
+                  "  ImageUrl: {3}/files/screenshots/{{0}}.jpg\n"
+                  "  TextUrl: {3}/files/logs/{{0}}.txt\n",
                   m_Web.StatusAddress(), m_Rooms.NameServerAddress(), m_Rooms.EchoPort(), m_Web.Address());
 }

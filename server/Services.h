@@ -18,6 +18,10 @@ public:
     /// The settings with which the game finds them, as a settings file holds them.
     std::string GameSettings() const;
 
+    /// Each of them, for tests that let it fail.
+    WebServer& Web() { return m_Web; }
+    RoomService& Rooms() { return m_Rooms; }
+
 private:
     WebServer m_Web;
     RoomService m_Rooms;

@@ -64,6 +64,12 @@ public:
     bool IsTrainingMatchState() const { return CurrentMatchState() == MatchState::Training; }
     bool IsFinishedMatchState() const { return CurrentMatchState() == MatchState::Finished; }
 
+    /// Whether the room is one for a single player, as those of missions are.
+    virtual bool IsSinglePlayer() const { return false; }
+
+    /// Begins to load the map of the room that the player has entered; only a match has one.
+    virtual void LoadMatch() {}
+
     /// Releases all that the state holds, before the next one is made.
     virtual void Dispose() = 0;
 

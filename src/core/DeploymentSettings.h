@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/Describe.h"
+#include "core/AppConfigContainer.h"
 #include "engine/base/Enumeration.h"
 
 #include <vector>
@@ -13,15 +13,6 @@ enum class StartupModeType
     UseBootMenu
 };
 ENUMERATION(StartupModeType, UseStatusUrl, UseDefaultAppConfig, UseBootMenu)
-
-/// An application configuration that a developer can start with.
-struct AppConfigContainer
-{
-    std::string Name;          ///< in the boot menu
-    std::string AppConfigJson; ///< as the version-status address would send it
-
-    DESCRIBE(AppConfigContainer, Name, AppConfigJson)
-};
 
 /// What differs between the places that the game is deployed to.
 struct DeploymentSettings
@@ -39,7 +30,19 @@ struct DeploymentSettings
     std::string ReportWebHook;           ///< the secret path of the hook for reports of crashes and players
     std::string PerformanceWebHook;      ///< the same for reports of how fast maps run
 
+    std::string CrashChannel;   ///< of that chat, for reports of crashes
+    std::string LogChannel;     ///< the same for logs that players send
+    std::string ReportUsername; ///< who seems to write the reports
+    std::string ReportIcon;     ///< shown as that writer's picture
+    std::string ImageUrl;       ///< where an uploaded screenshot is found, with {0} for its name without the ending
+    std::string TextUrl;        ///< the same for an uploaded log
+
+    std::string SupportEmail;      ///< where players send what keeps the game from starting
+    std::string PushApplicationId; ///< at the service that brings messages to all players
+    std::string AttributionKey;    ///< at the service that tells which advertisement has brought a player
+
     DESCRIBE(DeploymentSettings, VersionStatusUrl, StartupMode, DefaultAppConfigContainer, CustomAppConfigContainers,
              NameServerAddress, PingPort, CustomGameServerAddress, IsDebugBuild, ForumUrl, WebHookUrl, ReportWebHook,
-             PerformanceWebHook)
+             PerformanceWebHook, CrashChannel, LogChannel, ReportUsername, ReportIcon, ImageUrl, TextUrl, SupportEmail,
+             PushApplicationId, AttributionKey)
 };

@@ -14,6 +14,14 @@ bool GameManager::IsTraining()
     return IsMultiplayer() && s_GameState->GameMode() == GameMode::Training;
 }
 
+void GameManager::Initialize(GameStateType type)
+{
+    if (s_Initializers.contains(type))
+        return s_Initializers[type]();
+    Dispose();
+    Log::Error("[GameManager.Initialize] Not a supported GameStateType");
+}
+
 void GameManager::Dispose()
 {
     if (s_GameState)
@@ -29,7 +37,7 @@ void GameManager::ResetTime()
 
 void GameManager::OnUpdate()
 {
-    MonoSingleton::OnUpdate();
+    Transitions::OnUpdate();
     m_TimeSinceStart = static_cast<float>(DateTime::UtcNow().SecondsSince(m_GameStartTime));
     if (s_GameState)
         s_GameState->Update();
@@ -37,20 +45,20 @@ void GameManager::OnUpdate()
 
 void GameManager::OnLateUpdate()
 {
-    MonoSingleton::OnLateUpdate();
+    Transitions::OnLateUpdate();
     if (s_GameState)
         s_GameState->LateUpdate();
 }
 
 void GameManager::OnPause(bool isPaused)
 {
-    MonoSingleton::OnPause(isPaused);
+    Transitions::OnPause(isPaused);
     SetIsPaused(isPaused);
 }
 
 void GameManager::OnFocus(bool hasFocus)
 {
-    MonoSingleton::OnFocus(hasFocus);
+    Transitions::OnFocus(hasFocus);
     SetIsPaused(!hasFocus);
 }
 

@@ -1,17 +1,19 @@
 #pragma once
 
 #include "core/BaseGameState.h"
-#include "core/MonoSingleton.h"
+#include "core/Transitions.h"
 #include "core/UpdateOrder.h"
 #include "engine/base/DateTime.h"
 
+#include <map>
+
 /// Owns the one game state and drives it, notices long pauses, and runs work that waits for a time or a condition.
-class GameManager : public MonoSingleton<GameManager>
+/// Its bases load the scenes and lead from one state to the next.
+class GameManager : public Transitions
 {
 public:
     static constexpr int ORDER = UpdateOrder::GameState;
 
-    using Action = std::function<void()>;
     using Condition = std::function<bool()>;
 
     /// The present game state; empty while there is none.
@@ -37,6 +39,10 @@ public:
         Dispose();
         s_GameState = std::make_unique<T>();
     }
+
+    /// The same with the class that is registered for a type; without one there is no state, and an error in the log.
+    static void Initialize(GameStateType type);
+    template <class T> static void Register(GameStateType type) { s_Initializers[type] = Initialize<T>; }
 
     /// Disposes the present state.
     static void Dispose();
@@ -72,7 +78,7 @@ public:
     static Task StartInvokeWhenReady(Action action, Condition condition, Action timeout, float minSeconds,
                                      float maxSeconds);
 
-    DESCRIBE_AFTER(MonoSingleton, GameManager)
+    DESCRIBE_AFTER(Transitions, GameManager)
 
 private:
     static bool Is(GameStateType type) { return s_GameState && s_GameState->Type == type; }
@@ -86,6 +92,7 @@ private:
     void CheckSession();
 
     static inline std::unique_ptr<BaseGameState> s_GameState;
+    static inline std::map<GameStateType, void (*)()> s_Initializers;
     static inline bool s_IsRecentlyUnpaused = false;
 
     double m_PausedTime = 0;

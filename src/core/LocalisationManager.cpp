@@ -32,8 +32,7 @@ static void LogBadLine(const std::string& line)
 static std::optional<TranslationElement> ParseLine(std::string line)
 {
     static constexpr std::string_view SEPARATOR = "==";
-    for (auto at = line.find("\\n"); at != line.npos; at = line.find("\\n", at))
-        line.replace(at, 2, "\n");
+    line = ReplaceAll(std::move(line), "\\n", "\n");
 
     const auto first = line.find(SEPARATOR);
     if (first == line.npos)

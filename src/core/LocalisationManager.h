@@ -12,6 +12,9 @@ class Texture;
 class LocalisationManager : public MonoSingleton<LocalisationManager>
 {
 public:
+    /// What the player's choice of a locale is stored under.
+    static constexpr auto LOCALE_KEY = "locale";
+
     /// The locales that players may choose.
     static constexpr std::string_view Languages[] = {"locale_en", "locale_cn", "locale_zh", "locale_po", "locale_es"};
 

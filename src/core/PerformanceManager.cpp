@@ -49,8 +49,7 @@ void PerformanceManager::OnCreate()
         m_Options[i] = PlayerPrefsUtil::GetInt(OPTIONS[i].Key, isAndroid ? OPTIONS[i].OnAndroid : OPTIONS[i].Elsewhere);
     if (Settings::Deployment()->IsDebugBuild)
     {
-        const auto& build = *Settings::Global();
-        m_BuildInfoText = Format("v{0} ({1}) Rev:{2}", build.Version, build.BuildNumber, build.GitRevision);
+        m_BuildInfoText = Settings::Global()->BuildText();
         m_Options[FpsCounter] = true;
     }
 

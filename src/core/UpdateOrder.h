@@ -1,7 +1,9 @@
 #pragma once
 
 /// The places of the managers within the per-frame calls, first to last; a class takes one as its ORDER.
-enum UpdateOrder
+namespace UpdateOrder
+{
+enum Place
 {
     Services = -8, ///< what the room and chat services sent
     Touches,
@@ -13,3 +15,4 @@ enum UpdateOrder
     Camera,
     Others
 };
+}

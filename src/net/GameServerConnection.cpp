@@ -32,7 +32,7 @@ void GameServerConnection::OnQuit()
     m_GameClient.reset(); // which leaves the service
 }
 
-static Ref<GameClient> FindClient()
+Ref<GameClient> GameServerConnection::FindClient()
 {
     const auto manager = GameServerManager::Instance();
     return manager ? manager->GameClient() : nullptr;

@@ -21,6 +21,9 @@ public:
     /// The client of the room service; empty until it is made.
     Ref<::GameClient> GameClient() const { return m_GameClient.get(); }
 
+    /// The same for those who may run while there is no manager.
+    static Ref<::GameClient> FindClient();
+
     /// Whether the regions are known.
     static bool HasRegions();
 

@@ -3,6 +3,7 @@
 #include "core/Settings.h"
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
+#include "engine/base/Utf.h"
 #include "engine/http/Http.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Time.h"
@@ -33,10 +34,7 @@ static void Report(const WebRequestError& error, const OnWebError& onError)
 /// The full name of what a reply should hold, such as Velunor.Api.Models.Profile.
 static std::string NameOf(const Type& type)
 {
-    std::string name(type.Element ? type.Element().Name : type.Name);
-    for (auto colons = name.find("::"); colons != name.npos; colons = name.find("::"))
-        name.replace(colons, 2, ".");
-    return name;
+    return ReplaceAll(std::string(type.Element ? type.Element().Name : type.Name), "::", ".");
 }
 
 /// Reads the value that a reply holds; when it holds none, the result says why.
@@ -136,22 +134,27 @@ void WebClient::UploadText(const std::string& fileName, const std::string& textB
     StartTask(StartUpload({fileName, "log", "text/plain", textBody, true, false}, onSuccess, onError));
 }
 
+bool WebClient::IsHookSet(const std::string& webHook)
+{
+    return !Settings::Deployment()->WebHookUrl.empty() && !webHook.empty();
+}
+
 static Task StartPostToSlack(std::string webHook, std::string payload,
                              std::function<void(const std::string&)> onCompleted)
 {
-    const auto& url = Settings::Deployment()->WebHookUrl;
-    const auto service = url + "/services/";
-    const bool isSet = !url.empty() && !webHook.empty();
+    const auto service = Settings::Deployment()->WebHookUrl + "/services/";
+    const bool isSet = WebClient::IsHookSet(webHook);
     const auto request = Http::Post(isSet ? service + webHook : "", {{"payload", payload}}); // "" fails unsent
     while (!request->IsDone())
         co_await EndOfFrame();
 
     const auto& reply = request->Reply();
-    std::string result = "Success!";
+    std::string result = WebClient::POSTED;
     if (HasFailed(reply))
     {
-        result = !isSet ? "No web hook is set" : reply.Body.empty() ? reply.Error : reply.Body;
-        Log::Error(Format("{0}, failed with the error {1}.", service, result));
+        result = !isSet ? WebClient::NO_HOOK : reply.Body.empty() ? reply.Error : reply.Body;
+        Log::Error(Format("{0}, failed with the error {1}.", service,
+                          ReplaceAll(result, webHook, "..."))); // a page about an error may repeat the address
     }
     else
         Log::Info(Format("[PostToSlack] {0} returned {1}bytes.", service, reply.BytesReceived));

@@ -38,8 +38,15 @@ public:
     void UploadText(const std::string& fileName, const std::string& textBody, std::function<void()> onSuccess = {},
                     OnWebError onError = {});
 
-    /// Posts a message to the chat of the developers, by the web hook with this token. The result is "Success!", or
-    /// else tells what went wrong.
+    /// The results of a post that has arrived, and of one that wasn't sent for want of a hook.
+    static constexpr auto POSTED = "Success!";
+    static constexpr auto NO_HOOK = "No web hook is set";
+
+    /// Whether the deployment has a chat, and this token for it.
+    static bool IsHookSet(const std::string& webHook);
+
+    /// Posts a message to the chat of the developers, by the web hook with this token. The result is POSTED, or else
+    /// tells what went wrong.
     void PostToSlack(const std::string& webHook, const SlackMessage& message,
                      std::function<void(const std::string& result)> onCompleted = {});
 

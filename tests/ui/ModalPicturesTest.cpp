@@ -2,6 +2,7 @@
 #include "core/LocalisationManager.h"
 #include "core/MenuGameState.h"
 #include "engine/Engine.h"
+#include "engine/render/PictureSheet.h"
 #include "engine/ui/ControlFixture.h"
 #include "ui/ActionSheetModalUIViewController.h"
 #include "ui/PopupModalUIViewController.h"
@@ -29,30 +30,15 @@ protected:
         GameManager::Initialize<MenuGameState>();
     }
 
-    ~ModalPicturesTest() override { m_Sheet.Write("build/modals.png"); } // for people to look at
-
     /// Adds what is on the screen a little later.
     void Take()
     {
         RunFrames(4, 0.2);
-        const auto picture = m_Engine->TakePicture().Scaled(WIDTH, HEIGHT);
-        const int column = m_Count % COLUMNS;
-        const int row = m_Count / COLUMNS;
-        ++m_Count;
-        m_Sheet.Height = (row + 1) * HEIGHT;
-        m_Sheet.Pixels.resize(4ul * m_Sheet.Width * m_Sheet.Height);
-        for (int y = 0; y < HEIGHT; ++y)
-            std::copy_n(&picture.Pixels[4ul * y * WIDTH], 4 * WIDTH,
-                        &m_Sheet.Pixels[4ul * ((row * HEIGHT + y) * m_Sheet.Width + column * WIDTH)]);
+        m_Sheet.Add(m_Engine->TakePicture());
     }
 
-    static constexpr int COLUMNS = 2;
-    static constexpr int WIDTH = 960;
-    static constexpr int HEIGHT = 540;
-
     std::optional<Engine> m_Engine; ///< begins once the palette is there
-    Picture m_Sheet{COLUMNS * WIDTH, 0, {}};
-    int m_Count = 0;
+    PictureSheet m_Sheet{"build/modals.png"};
 };
 
 TEST_F(ModalPicturesTest, ShowAllOverAPage)

@@ -109,7 +109,7 @@ TEST_F(WebUploadTest, TheLogHoldsNoSecrets)
         response.status = status;
         response.set_content(request.path.ends_with("/sign_s3")    ? m_SigningReply
                              : request.path.ends_with("/sessions") ? R"({"pass_key":["K3Y"],"session_token":"T0KEN"})"
-                                                                   : "",
+                                                                   : "Cannot serve " + request.path,
                              "application/json");
     };
     GameDataManager::SessionToken = "T0KEN";

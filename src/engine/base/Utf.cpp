@@ -160,6 +160,15 @@ static locale_t Letters()
     return letters;
 }
 
+std::string ReplaceAll(std::string text, std::string_view part, std::string_view replacement)
+{
+    if (part.empty())
+        return text;
+    for (auto at = text.find(part); at != text.npos; at = text.find(part, at + replacement.size()))
+        text.replace(at, part.size(), replacement);
+    return text;
+}
+
 bool IsLetter(char32_t character)
 {
     return iswalpha_l(character, Letters()) != 0;

@@ -29,6 +29,9 @@ std::string_view TruncateUtf16(std::string_view text, std::size_t units);
 /// The text without the white space at both ends.
 std::string_view Trim(std::string_view text);
 
+/// The text with something else wherever a part stood; an empty part stands nowhere.
+std::string ReplaceAll(std::string text, std::string_view part, std::string_view replacement);
+
 /// Whether a character is a letter of any script.
 bool IsLetter(char32_t character);
 

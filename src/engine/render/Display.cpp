@@ -11,7 +11,7 @@
 namespace
 {
 
-int s_Number = 0;
+const Display* s_Present = nullptr;
 int s_LastNumber = 0;
 
 void Require(bool isDone)
@@ -57,13 +57,14 @@ Display::Display(const std::string& title, bool isOffscreen, glm::ivec2 size) : 
     Require(m_Window);
     m_Context = SDL_GL_CreateContext(m_Window);
     Require(m_Context);
-    s_Number = ++s_LastNumber;
+    s_Present = this;
+    ++s_LastNumber;
     FitScreen();
 }
 
 Display::~Display()
 {
-    s_Number = 0;
+    s_Present = nullptr;
     SDL_GL_DeleteContext(m_Context);
     SDL_DestroyWindow(m_Window);
     SDL_DelEventWatch(WatchForQuit, &m_IsClosed);
@@ -102,6 +103,11 @@ Picture Display::TakePicture() const
     return picture;
 }
 
+Picture Display::Capture()
+{
+    return s_Present ? s_Present->TakePicture() : Picture();
+}
+
 bool Display::IsClosed() const
 {
     SDL_PumpEvents();
@@ -110,7 +116,7 @@ bool Display::IsClosed() const
 
 int Display::Number()
 {
-    return s_Number;
+    return s_Present ? s_LastNumber : 0;
 }
 
 void Display::FitScreen() const
@@ -124,6 +130,7 @@ void Display::FollowGraphics()
     if (m_VSync != Graphics::VSync)
         SDL_GL_SetSwapInterval(Graphics::VSync);
     m_VSync = Graphics::VSync;
+    Graphics::KeepsScreenAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); // free unless it's a change
 
     const glm::ivec2 size(Screen::Size);
     if (m_Drawn.Size == size && m_Samples == Graphics::Samples)

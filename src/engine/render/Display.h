@@ -26,6 +26,9 @@ public:
     /// Gives the last frame.
     Picture TakePicture() const;
 
+    /// The same of whichever display is there; without one, a picture without pixels.
+    static Picture Capture();
+
     /// Whether the user has closed the window.
     bool IsClosed() const;
 

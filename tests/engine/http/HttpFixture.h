@@ -27,10 +27,14 @@ protected:
             std::this_thread::yield();
     }
 
-    ~TestServer()
+    ~TestServer() { Stop(); }
+
+    /// Ends it, once all requests are answered.
+    void Stop()
     {
         m_Server.stop();
-        m_Thread.join();
+        if (m_Thread.joinable())
+            m_Thread.join();
     }
 
     /// Answers with bytes that never end, and counts the clients that have gone.
