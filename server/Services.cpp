@@ -1,8 +1,8 @@
 #include "server/Services.h"
 
 #include "engine/base/Format.h"
-#include "net/CustomProperties.h"
-#include "net/IGameRoom.h"
+#include "net/protocol/CustomProperties.h"
+#include "net/rooms/IGameRoom.h"
 #include "server/matches/TrainingRoom.h"
 
 RoomServiceSettings RoomSettingsFor(const WebServer& web, uint16_t port)

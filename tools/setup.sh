@@ -5,11 +5,11 @@ ROOT=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 
 # Everything that building and running needs, by the names of Debian 12.
 PACKAGES=(
-    g++ cmake ninja-build pkg-config lld
+    clang-16 libclang-rt-16-dev ccache cmake ninja-build pkg-config lld
     libboost-json1.81-dev libglm-dev libyaml-cpp-dev libpcre2-dev libsodium-dev
     libbullet-dev libsdl2-dev libsdl2-image-dev libepoxy-dev libimgui-dev libfribidi-dev
     fonts-roboto-unhinted fonts-dejavu-core fonts-droid-fallback libopenal-dev libstb-dev
-    libcurl4-openssl-dev libenet-dev libcpp-httplib-dev libsqlite3-dev
+    libcurl4-openssl-dev libenet-dev libcpp-httplib-dev libsqlite3-dev librecast-dev
     libgtest-dev libbenchmark-dev
     libegl1 libgles2 libgl1-mesa-dri
 )
@@ -58,6 +58,7 @@ build()
 {
     local folder=$ROOT/build/$1 target=$2 show=quietly
     install_packages
+    grep -qs '^CMAKE_CXX_COMPILER:.*clang' "$folder/CMakeCache.txt" || rm -rf "$folder" # another compiler made it
     [[ -d $folder ]] || echo "The first build takes a few minutes."
     echo "Building build/$1/$target"
     [[ -t 1 ]] && show= # a terminal gets the one line that counts the steps

@@ -1,8 +1,8 @@
 #include "Comparison.h"
 #include "engine/base/Utf.h"
-#include "net/PlayerModels.h"
-#include "net/RecordProxy.h"
-#include "net/ScoreModels.h"
+#include "net/protocol/PlayerModels.h"
+#include "net/protocol/ScoreModels.h"
+#include "net/wire/RecordProxy.h"
 
 #include <cstring>
 

@@ -2,7 +2,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/SceneObject.h"
-#include "ui/UIView.h"
+#include "ui/views/UIView.h"
 
 static constexpr int VIEW_COUNT = 80;
 

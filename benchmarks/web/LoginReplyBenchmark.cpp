@@ -1,8 +1,8 @@
 #include "Comparison.h"
-#include "core/GameManager.h"
+#include "core/flow/GameManager.h"
 #include "engine/base/Json.h"
 #include "engine/scene/Frame.h"
-#include "web/GameDataManager.h"
+#include "web/cache/GameDataManager.h"
 #include "web/records/RecordKeys.h"
 
 #include <boost/json/parse.hpp>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/PlayerModels.h"
+#include "net/protocol/PlayerModels.h"
 #include "web/records/Weapons.h"
 
 #include <map>

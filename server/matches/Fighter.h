@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/ScoreModels.h"
+#include "net/protocol/ScoreModels.h"
 #include "server/matches/Arm.h"
 
 #include <cmath>

@@ -1,9 +1,9 @@
 #include "server/matches/MatchRoom.h"
 
-#include "core/AngleConversion.h"
-#include "net/CustomProperties.h"
-#include "net/GameRoomEvents.h"
-#include "net/RoomMessage.h"
+#include "core/util/AngleConversion.h"
+#include "net/protocol/CustomProperties.h"
+#include "net/rooms/GameRoomEvents.h"
+#include "net/wire/RoomMessage.h"
 #include "server/rooms/HostedRoom.h"
 #include "server/web/WebServer.h"
 #include "server/web/WebState.h"

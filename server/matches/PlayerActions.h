@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/IGameRoom.h"
+#include "net/rooms/IGameRoom.h"
 #include "server/matches/Roster.h"
 
 /// What players do in a match, and what that does to them and others.

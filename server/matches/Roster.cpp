@@ -1,7 +1,7 @@
 #include "server/matches/Roster.h"
 
-#include "net/GameRoomEvents.h"
-#include "net/RoomMessage.h"
+#include "net/rooms/GameRoomEvents.h"
+#include "net/wire/RoomMessage.h"
 #include "server/rooms/HostedRoom.h"
 
 Fighter& Roster::Add(int32_t actor)

@@ -1,8 +1,8 @@
 #include "server/matches/TrainingRoom.h"
 
-#include "net/CustomProperties.h"
-#include "net/GameRoomEvents.h"
-#include "net/RoomMessage.h"
+#include "net/protocol/CustomProperties.h"
+#include "net/rooms/GameRoomEvents.h"
+#include "net/wire/RoomMessage.h"
 #include "server/rooms/HostedRoom.h"
 #include "server/web/WebServer.h"
 #include "server/web/WebState.h"

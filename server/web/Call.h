@@ -1,7 +1,7 @@
 #pragma once
 
 #include "server/web/WebState.h"
-#include "web/HttpStatusCode.h"
+#include "web/client/HttpStatusCode.h"
 
 #include <map>
 

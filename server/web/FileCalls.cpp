@@ -2,7 +2,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/PercentEncoding.h"
 #include "server/web/Route.h"
-#include "web/SlackMessage.h"
+#include "web/client/SlackMessage.h"
 
 /// A kind of uploaded files.
 struct FileKind

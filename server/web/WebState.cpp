@@ -2,8 +2,8 @@
 
 static constexpr const char* TABLES[] = {
     "CREATE TABLE IF NOT EXISTS records (kind TEXT, id TEXT, json TEXT NOT NULL, PRIMARY KEY (kind, id))",
-    "CREATE TABLE IF NOT EXISTS accounts (player_id TEXT PRIMARY KEY, session TEXT UNIQUE, pass_key TEXT, "
-    "last_pass_key TEXT, is_banned INTEGER NOT NULL DEFAULT 0)",
+    ("CREATE TABLE IF NOT EXISTS accounts (player_id TEXT PRIMARY KEY, session TEXT UNIQUE, pass_key TEXT, "
+     "last_pass_key TEXT, is_banned INTEGER NOT NULL DEFAULT 0)"),
     "CREATE TABLE IF NOT EXISTS files (path TEXT PRIMARY KEY, content BLOB NOT NULL, changed TEXT NOT NULL)",
 };
 

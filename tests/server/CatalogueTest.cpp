@@ -1,6 +1,6 @@
 #include "server/web/Catalogue.h"
 
-#include "net/MatchEnumerations.h"
+#include "net/protocol/MatchEnumerations.h"
 #include "web/records/RecordEnumerations.h"
 
 #include <gtest/gtest.h>

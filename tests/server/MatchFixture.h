@@ -1,9 +1,9 @@
 #pragma once
 
-#include "net/CustomProperties.h"
-#include "net/GameRoomEvents.h"
-#include "net/GameRoomOperations.h"
-#include "net/RoomMessage.h"
+#include "net/protocol/CustomProperties.h"
+#include "net/rooms/GameRoomEvents.h"
+#include "net/rooms/GameRoomOperations.h"
+#include "net/wire/RoomMessage.h"
 #include "server/RoomServiceFixture.h"
 #include "server/Services.h"
 #include "server/web/WebState.h"

@@ -1,6 +1,6 @@
 #include "server/Services.h"
 
-#include "core/DeploymentSettings.h"
+#include "core/settings/DeploymentSettings.h"
 #include "engine/realtime/Ping.h"
 #include "engine/realtime/RealtimeClient.h"
 #include "engine/scene/SceneFixture.h"

@@ -21,7 +21,7 @@ static bool IsDropped(char32_t character)
 
 bool IsRightToLeft(char32_t character)
 {
-    return character >= 0x0590 && FRIBIDI_IS_RTL_LETTER(fribidi_get_bidi_type(character));
+    return character >= 0x0590 && FRIBIDI_IS_RTL(fribidi_get_bidi_type(character));
 }
 
 bool IsRightToLeft(std::u32string_view line)

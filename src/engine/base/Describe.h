@@ -21,7 +21,7 @@
 #define DESCRIBE_EXPAND3(...) DESCRIBE_EXPAND2(DESCRIBE_EXPAND2(DESCRIBE_EXPAND2(DESCRIBE_EXPAND2(__VA_ARGS__))))
 #define DESCRIBE_EXPAND2(...) DESCRIBE_EXPAND1(DESCRIBE_EXPAND1(DESCRIBE_EXPAND1(DESCRIBE_EXPAND1(__VA_ARGS__))))
 #define DESCRIBE_EXPAND1(...) __VA_ARGS__
-#define DESCRIBE_EACH(type, ...) __VA_OPT__(, DESCRIBE_EXPAND(DESCRIBE_STEP(type, __VA_ARGS__)))
+#define DESCRIBE_EACH(type, ...) __VA_OPT__(DESCRIBE_EXPAND(DESCRIBE_STEP(type, __VA_ARGS__)))
 #define DESCRIBE_STEP(type, first, ...) &type::first __VA_OPT__(, DESCRIBE_AGAIN DESCRIBE_PARENS(type, __VA_ARGS__))
 #define DESCRIBE_AGAIN() DESCRIBE_STEP
 
@@ -35,7 +35,7 @@
     using DescribedBase = Base;                                                                                        \
     template <class Use> static constexpr auto Describe(Use use)                                                       \
     {                                                                                                                  \
-        return use(#__VA_ARGS__ DESCRIBE_EACH(Class, __VA_ARGS__));                                                    \
+        return use(#__VA_ARGS__, MemberList<DESCRIBE_EACH(Class, __VA_ARGS__)>());                                     \
     }
 
 /// May see the private callbacks of described classes, to learn which of them a class overrides.
@@ -53,17 +53,37 @@ concept DescribedClass = std::is_class_v<T> && requires
     typename T::Described;
 } && std::is_same_v<typename T::Described, T>;
 
-/// The addresses of the described members, those of the base first.
-template <class T> constexpr auto Members()
+/// Addresses of members as a type, which compiles much faster than a tuple of them.
+template <auto... members> struct MemberList
+{
+    static constexpr std::size_t COUNT = sizeof...(members);
+
+    template <auto... more> constexpr MemberList<members..., more...> operator+(MemberList<more...>) const
+    {
+        return {};
+    }
+};
+
+/// The described members, those of the base first.
+template <class T> constexpr auto ListMembers()
 {
     if constexpr (std::is_same_v<T, NoBase>)
-        return std::tuple{};
+        return MemberList<>();
     else
-        return std::tuple_cat(Members<typename T::DescribedBase>(),
-                              T::Describe([](std::string_view, auto... member) { return std::tuple{member...}; }));
+        return ListMembers<typename T::DescribedBase>() + T::Describe([](std::string_view, auto own) { return own; });
 }
 
-template <class T> inline constexpr std::size_t MEMBER_COUNT = std::tuple_size_v<decltype(Members<T>())>;
+/// The addresses of the described members, in the same order.
+template <class T> constexpr auto Members()
+{
+    return []<auto... members>(MemberList<members...>)
+    {
+        return std::tuple{members...};
+    }
+    (ListMembers<T>());
+}
+
+template <class T> inline constexpr std::size_t MEMBER_COUNT = decltype(ListMembers<T>())::COUNT;
 
 /// The names of the described members, in the order of Members.
 template <class T> constexpr auto MemberNames()

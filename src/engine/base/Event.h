@@ -2,7 +2,6 @@
 
 #include "engine/base/Referable.h"
 
-#include <algorithm>
 #include <array>
 #include <cstring>
 #include <functional>
@@ -18,10 +17,51 @@ enum class ListenerToken : uint64_t
 template <class T>
 concept MemberFunction = std::is_member_function_pointer_v<T>;
 
+/// The part of an event that doesn't depend on its parameters, and so is compiled only once.
+class EventListeners
+{
+public:
+    /// Removes the function that the token names.
+    void Remove(ListenerToken token);
+
+    /// Removes all listeners.
+    void Clear();
+
+    /// Whether nobody listens.
+    bool IsEmpty() const;
+
+protected:
+    using Id = std::array<uint64_t, 3>; // owner, then the two words of a member function's address
+
+    struct Listener;
+    using Caller = void (*)(const Listener& listener, void* const* arguments);
+
+    struct Listener
+    {
+        Id Name;
+        LifeId Owner;
+        Caller Call;
+        std::shared_ptr<void> Function; ///< of one that was added as a function
+
+        bool IsAlive() const { return Owner == LifeId{} || Referable::IsAlive(Owner); }
+    };
+
+    void AddMethod(const Id& name, LifeId owner, Caller call);
+    ListenerToken AddFunction(const Referable* owner, Caller call, void* function, void (*destroy)(void*));
+    void RemoveListener(const Id& name);
+    void Raise(void* const* arguments) const;
+
+private:
+    void AddListener(Listener listener);
+    std::vector<Listener>& Change();
+
+    std::shared_ptr<std::vector<Listener>> m_Listeners;
+};
+
 /// A list of listeners that are called in turn, in the order in which they were added.
 /// A listener removed while the event is raised is still called, one added then is not, and one whose owner has been
 /// destroyed never is. An error in a listener ends the raise and reaches the raiser.
-template <class... Args> class Event
+template <class... Args> class Event : public EventListeners
 {
 public:
     using Function = std::function<void(Args...)>;
@@ -29,8 +69,12 @@ public:
     /// Adds a member function of an object, which may be private to it: `changed.Add(this, &Panel::OnChanged)`.
     template <class Owner, MemberFunction Method> void Add(Owner* owner, Method method)
     {
-        AddListener({IdOf(owner, method), LifeOf(owner),
-                     [owner, method](Args... args) { std::invoke(method, owner, args...); }});
+        AddMethod(IdOf(owner, method), LifeOf(owner), [](const Listener& listener, void* const* arguments) {
+            Method added;
+            std::memcpy(&added, &listener.Name[1], sizeof(added));
+            Unpack([&](Args... args) { (reinterpret_cast<Owner*>(listener.Name[0])->*added)(args...); }, arguments,
+                   std::index_sequence_for<Args...>());
+        });
     }
 
     /// Adds a function that stays until its token is removed.
@@ -39,10 +83,14 @@ public:
     /// Adds a function that ends with the owner given, or when its token is removed.
     ListenerToken Add(const Referable* owner, Function function)
     {
-        const auto token = ++s_LastToken;
-        AddListener({{0, token}, owner ? owner->Life() : LifeId{}, std::move(function)});
-        return ListenerToken{token};
+        const auto call = [](const Listener& listener, void* const* arguments) {
+            Unpack(*static_cast<Function*>(listener.Function.get()), arguments, std::index_sequence_for<Args...>());
+        };
+        return AddFunction(owner, call, new Function(std::move(function)),
+                           [](void* added) { delete static_cast<Function*>(added); });
     }
+
+    using EventListeners::Remove;
 
     /// Removes the member function of the object; when it was added several times, the last one.
     template <class Owner, class Method> void Remove(Owner* owner, Method method)
@@ -50,40 +98,19 @@ public:
         RemoveListener(IdOf(owner, method));
     }
 
-    /// Removes the function that the token names.
-    void Remove(ListenerToken token) { RemoveListener({0, static_cast<uint64_t>(token)}); }
-
-    /// Removes all listeners.
-    void Clear() { m_Listeners.reset(); }
-
-    /// Whether nobody listens.
-    bool IsEmpty() const
-    {
-        return !m_Listeners || std::ranges::none_of(*m_Listeners, [](const Listener& each) { return each.IsAlive(); });
-    }
-
     /// Calls all listeners.
     void operator()(Args... args) const
     {
-        const auto listeners = m_Listeners; // adding and removing make a new list while this one is held
-        if (!listeners)
-            return;
-        for (const auto& listener : *listeners)
-            if (listener.IsAlive())
-                listener.Call(args...);
+        const void* const arguments[]{std::addressof(args)..., nullptr};
+        Raise(const_cast<void* const*>(arguments));
     }
 
 private:
-    using Id = std::array<uint64_t, 3>; // owner, then the two words of a member function's address
-
-    struct Listener
+    template <class Use, std::size_t... i>
+    static void Unpack(const Use& use, [[maybe_unused]] void* const* arguments, std::index_sequence<i...>)
     {
-        Id Name;
-        LifeId Owner;
-        Function Call;
-
-        bool IsAlive() const { return Owner == LifeId{} || Referable::IsAlive(Owner); }
-    };
+        use(*static_cast<std::remove_reference_t<Args>*>(arguments[i])...);
+    }
 
     template <class Owner, class Method> static Id IdOf(Owner* owner, Method method)
     {
@@ -100,35 +127,4 @@ private:
         else
             return {};
     }
-
-    void AddListener(Listener listener)
-    {
-        auto& listeners = Change();
-        std::erase_if(listeners, [](const Listener& each) { return !each.IsAlive(); });
-        listeners.push_back(std::move(listener));
-    }
-
-    void RemoveListener(const Id& name)
-    {
-        if (!m_Listeners)
-            return;
-        auto& listeners = Change();
-        const auto last =
-            std::find_if(listeners.rbegin(), listeners.rend(), [&](auto& each) { return each.Name == name; });
-        if (last != listeners.rend())
-            listeners.erase(std::next(last).base());
-    }
-
-    std::vector<Listener>& Change()
-    {
-        if (!m_Listeners)
-            m_Listeners = std::make_shared<std::vector<Listener>>();
-        else if (m_Listeners.use_count() > 1)
-            m_Listeners = std::make_shared<std::vector<Listener>>(*m_Listeners);
-        return *m_Listeners;
-    }
-
-    static inline uint64_t s_LastToken = 0;
-
-    std::shared_ptr<std::vector<Listener>> m_Listeners;
 };

@@ -10,7 +10,7 @@
 static thread_local StackTrace t_LastThrow;
 
 /// Stands before the runtime's own function, so that every throw, the standard library's too, leaves its trace.
-extern "C" [[noreturn]] void __cxa_throw(void* error, void* type, void (*destroy)(void*))
+extern "C" void __cxxabiv1::__cxa_throw(void* error, std::type_info* type, void (*destroy)(void*))
 {
     using Throw = void (*)(void*, void*, void (*)(void*));
     static const auto original = reinterpret_cast<Throw>(dlsym(RTLD_NEXT, "__cxa_throw"));
@@ -39,6 +39,12 @@ const StackTrace& StackTrace::OfLastThrow()
     return t_LastThrow;
 }
 
+/// Whether a symbol is one of the standard library, whose calls would fill the traces of unoptimised builds.
+static bool IsStandard(std::string_view symbol)
+{
+    return symbol.starts_with("_ZSt") || symbol.starts_with("_ZNSt") || symbol.starts_with("_ZNKSt");
+}
+
 std::string StackTrace::ToText() const
 {
     std::string text;
@@ -49,7 +55,7 @@ std::string StackTrace::ToText() const
         const auto name = isKnown ? Demangle(place.dli_sname) : "(unnamed function)";
         if (name == "StackTrace::Here()" || name == "__cxa_throw")
             text.clear(); // the taking of the trace is no part of it
-        else
+        else if (!isKnown || !IsStandard(place.dli_sname))
             text += name + '\n';
     }
     return text;

@@ -1,5 +1,7 @@
 #include "engine/base/Type.h"
 
+#include "engine/base/TypeOf.h"
+
 #include <cstring>
 
 const Handler* Type::FindHandler(std::string_view name) const
@@ -22,4 +24,19 @@ bool WriteInteger(const Type& type, void* value, int64_t number)
         return false;
     std::memcpy(value, &number, type.Size);
     return true;
+}
+
+std::shared_ptr<void> Share(void* value, void (*destroy)(void*))
+{
+    return {value, destroy};
+}
+
+void MemberLists::Add(const Field& field)
+{
+    Fields.push_back(field);
+}
+
+void MemberLists::Add(const Handler& handler)
+{
+    Handlers.push_back(handler);
 }

@@ -53,11 +53,19 @@ template <class T> const Type& TypeOf()
     return type;
 }
 
+/// Shares a value. Unlike std::make_shared it makes no class for each type, which takes long to compile.
+std::shared_ptr<void> Share(void* value, void (*destroy)(void*));
+
+template <class T> std::shared_ptr<void> MakeValue()
+{
+    return Share(new T(), [](void* value) { delete static_cast<T*>(value); });
+}
+
 /// The start of every description that data can hold.
 template <class T> Type MakeType(Type::Kind kind)
 {
     Type type{kind, TypeName<T>()};
-    type.Make = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
+    type.Make = &MakeValue<T>;
     type.Assign = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
     if constexpr (HasTextForm<T>)
     {

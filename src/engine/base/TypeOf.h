@@ -36,7 +36,7 @@ template <DescribedClass T> struct TypeMaker<std::shared_ptr<T>>
         type.IsShared = true;
         type.Clear = [](void* container) { static_cast<Container*>(container)->reset(); };
         type.Append = [](void* container, const void*) -> void* {
-            return (*static_cast<Container*>(container) = std::make_shared<T>()).get();
+            return (*static_cast<Container*>(container) = std::static_pointer_cast<T>(MakeValue<T>())).get();
         };
         type.Each = [](void* container, const auto& use) {
             if (auto& value = *static_cast<Container*>(container))
@@ -79,7 +79,7 @@ template <DescribedClass T> struct TypeMaker<std::vector<std::shared_ptr<T>>>
         type.IsShared = true;
         type.Clear = [](void* container) { static_cast<Container*>(container)->clear(); };
         type.Append = [](void* container, const void*) -> void* {
-            return static_cast<Container*>(container)->emplace_back(std::make_shared<T>()).get();
+            return static_cast<Container*>(container)->emplace_back(std::static_pointer_cast<T>(MakeValue<T>())).get();
         };
         type.Each = [](void* container, const auto& use) {
             for (const auto& record : *static_cast<Container*>(container))
@@ -154,14 +154,13 @@ template <class... Args> struct TypeMaker<Event<Args...>>
 };
 
 /// Calls a handler of class T with arguments of the types that it takes.
-template <class T, std::size_t k, class Class, class Result, class... Args>
+template <class T, auto member, class Class, class Result, class... Args>
 Handler MakeHandler(std::string_view name, Result (Class::*)(Args...))
 {
     return {name, PARAMETERS<Args...>, [](void* record, void* const* arguments) {
                 [&]<std::size_t... i>(std::index_sequence<i...>)
                 {
-                    (static_cast<T*>(record)->*std::get<k>(Members<T>()))(
-                        *static_cast<std::decay_t<Args>*>(arguments[i])...);
+                    (static_cast<T*>(record)->*member)(*static_cast<std::decay_t<Args>*>(arguments[i])...);
                 }
                 (std::index_sequence_for<Args...>());
             }};
@@ -173,39 +172,39 @@ template <class Value, class Class> constexpr std::string_view ClassName(Value C
     return TypeName<Class>();
 }
 
+/// The fields and handlers of a class, in the order of its list.
+struct MemberLists
+{
+    std::vector<Field> Fields;
+    std::vector<Handler> Handlers;
+
+    template <class T, auto member> void Add(std::string_view name)
+    {
+        if constexpr (std::is_member_function_pointer_v<decltype(member)>)
+            Add(MakeHandler<T, member>(name, member));
+        else
+            Add(Field{name, &TypeOf<std::remove_reference_t<decltype(std::declval<T&>().*member)>>,
+                      [](void* record) -> void* { return &(static_cast<T*>(record)->*member); }, ClassName(member)});
+    }
+
+    void Add(const Field& field);
+    void Add(const Handler& handler);
+};
+
 template <DescribedClass T> struct TypeMaker<T>
 {
-    /// The fields and handlers of the class, in the order of its list.
-    struct Lists
+    template <auto... members> static MemberLists List(MemberList<members...>)
     {
-        std::vector<Field> Fields;
-        std::vector<Handler> Handlers;
-
-        Lists()
-        {
-            [&]<std::size_t... k>(std::index_sequence<k...>)
-            {
-                (Add<k>(), ...);
-            }
-            (std::make_index_sequence<MEMBER_COUNT<T>>());
-        }
-
-        template <std::size_t k> void Add()
-        {
-            constexpr auto name = MemberNames<T>()[k];
-            constexpr auto member = std::get<k>(Members<T>());
-            if constexpr (std::is_member_function_pointer_v<decltype(member)>)
-                Handlers.push_back(MakeHandler<T, k>(name, member));
-            else
-                Fields.push_back({name, &TypeOf<std::remove_reference_t<decltype(std::declval<T&>().*member)>>,
-                                  [](void* record) -> void* { return &(static_cast<T*>(record)->*member); },
-                                  ClassName(member)});
-        }
-    };
+        static constexpr auto NAMES = MemberNames<T>();
+        [[maybe_unused]] auto name = NAMES.begin();
+        MemberLists lists;
+        (lists.Add<T, members>(*name++), ...);
+        return lists;
+    }
 
     static Type Make()
     {
-        static const Lists lists;
+        static const MemberLists lists = List(ListMembers<T>());
         Type type{Type::Kind::Record, TypeName<T>()};
         if constexpr (std::is_copy_assignable_v<T>)
             type = MakeType<T>(Type::Kind::Record);

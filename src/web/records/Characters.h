@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/MatchEnumerations.h"
+#include "net/protocol/MatchEnumerations.h"
 #include "web/records/Record.h"
 
 namespace Velunor::Api::Models

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/LoadoutModels.h"
+#include "net/protocol/LoadoutModels.h"
 #include "web/records/Record.h"
 
 namespace Velunor::Api::Models

@@ -1,5 +1,13 @@
 #include "web/records/RecordKeys.h"
 
+#include "engine/base/TypeOf.h"
+
+template const Type& TypeOf<Models::Inventory>();
+template const Type& TypeOf<Models::Loadout>();
+template const Type& TypeOf<Models::Player>();
+template const Type& TypeOf<Models::PlayerWithConfig>();
+template const Type& TypeOf<Models::Profile>();
+
 const JsonKeys RECORD_KEYS({
     {"ApiClan", "MedalsRequired", "medal_limit"},
     {"ApiClan", "InviteType", "type"},

@@ -20,7 +20,7 @@ struct Team
     DESCRIBE(Team, Id, MedalsRequired)
 };
 
-struct Fighter
+struct Duellist
 {
     std::optional<std::string> Name;
     int32_t Level = 0;
@@ -32,10 +32,10 @@ struct Fighter
     DateTime LastSeen;
     glm::vec3 Position;
     std::optional<Team> Clan;
-    DESCRIBE(Fighter, Name, Level, TDMGames, KillsInTDM, XPos, IsBeta, AIMood, LastSeen, Position, Clan)
+    DESCRIBE(Duellist, Name, Level, TDMGames, KillsInTDM, XPos, IsBeta, AIMood, LastSeen, Position, Clan)
 };
 
-struct Hero : Fighter
+struct Hero : Duellist
 {
     std::vector<int32_t> Range;
     std::vector<Team> Friends;
@@ -43,10 +43,10 @@ struct Hero : Fighter
     OrderedMap<std::string, int32_t> Scores;
     std::map<Mood, Team> Teams;
     std::map<int16_t, bool> Days;
-    DESCRIBE_AFTER(Fighter, Hero, Range, Friends, Rival, Scores, Teams, Days)
+    DESCRIBE_AFTER(Duellist, Hero, Range, Friends, Rival, Scores, Teams, Days)
 };
 
-static const JsonKeys KEYS{{{"Fighter", "Clan", "clan_info"}, {"Team", "MedalsRequired", "medal_limit"}}};
+static const JsonKeys KEYS{{{"Duellist", "Clan", "clan_info"}, {"Team", "MedalsRequired", "medal_limit"}}};
 
 static constexpr std::string_view HERO =
     R"({"name":"Zoë \"Z\" 龍","level":-7,"tdm_games":4000000000,"kills_in_tdm":12,"x_pos":0.1,"is_beta":true,)"
@@ -100,21 +100,21 @@ TEST_F(JsonTest, ReadsAndWritesRecordsOfTheWeb)
 
 TEST_F(JsonTest, FindsMembersInAnyOrderAndCase)
 {
-    const auto fighter = ReadWebJson<Fighter>(
+    const auto duellist = ReadWebJson<Duellist>(
         R"({"clan_info":{"MEDAL_LIMIT":5},"level":3,"Name":"a","ai_mood":5,"x_pos":2,"clan_info":null})", KEYS);
-    EXPECT_EQ(fighter->Name, "a");
-    EXPECT_EQ(fighter->Level, 3);
-    EXPECT_EQ(fighter->AIMood, Mood::Angry);
-    EXPECT_FALSE(fighter->Clan);
+    EXPECT_EQ(duellist->Name, "a");
+    EXPECT_EQ(duellist->Level, 3);
+    EXPECT_EQ(duellist->AIMood, Mood::Angry);
+    EXPECT_FALSE(duellist->Clan);
     EXPECT_TRUE(m_Warnings.empty());
 }
 
 TEST_F(JsonTest, SkipsWhatARecordDoesNotKnow)
 {
-    EXPECT_EQ(WarningOf<Fighter>(R"({"clan":{"id":[{"id":1}],"level":2}})"), "JSON: Fighter has no member \"clan\"");
+    EXPECT_EQ(WarningOf<Duellist>(R"({"clan":{"id":[{"id":1}],"level":2}})"), "JSON: Duellist has no member \"clan\"");
 
-    const auto fighter = ReadWebJson<Fighter>(R"({"clan":[[1,{"level":2}],"x"],"level":3})", KEYS);
-    EXPECT_EQ(fighter->Level, 3);
+    const auto duellist = ReadWebJson<Duellist>(R"({"clan":[[1,{"level":2}],"x"],"level":3})", KEYS);
+    EXPECT_EQ(duellist->Level, 3);
 }
 
 TEST_F(JsonTest, KeepsZeroForValuesOfTheWrongForm)
@@ -161,10 +161,10 @@ TEST_F(JsonTest, GivesNoValueForTextsThatHoldNone)
     const auto deepMember = R"({"clan":)" + deep;
     for (const std::string_view text : {"", " ", "{", "null", "[]", "5", "true", "{} x", "{}{}", R"({"level":3)",
                                         R"({"level":3,})", "{'level':3}", "{\"name\":\"\xff\"}", "<html>"})
-        EXPECT_FALSE(ReadWebJson<Fighter>(text, KEYS)) << text;
-    EXPECT_FALSE(ReadWebJson<Fighter>(deep, KEYS));
-    EXPECT_FALSE(ReadWebJson<Fighter>(deepMember, KEYS));
-    EXPECT_EQ(WarningOf<Fighter>("[]"), "JSON: the text has a value of the wrong form");
+        EXPECT_FALSE(ReadWebJson<Duellist>(text, KEYS)) << text;
+    EXPECT_FALSE(ReadWebJson<Duellist>(deep, KEYS));
+    EXPECT_FALSE(ReadWebJson<Duellist>(deepMember, KEYS));
+    EXPECT_EQ(WarningOf<Duellist>("[]"), "JSON: the text has a value of the wrong form");
 }
 
 TEST_F(JsonTest, TakesTextsNumbersListsAndBooleansAlone)
@@ -181,18 +181,18 @@ TEST_F(JsonTest, TakesTextsNumbersListsAndBooleansAlone)
 
 TEST_F(JsonTest, StoresRecordsUnderTheNamesOfTheirMembers)
 {
-    Fighter fighter;
-    fighter.AIMood = Mood::Angry;
-    fighter.Clan.emplace().MedalsRequired = 2;
-    const auto text = WriteJson(fighter);
+    Duellist duellist;
+    duellist.AIMood = Mood::Angry;
+    duellist.Clan.emplace().MedalsRequired = 2;
+    const auto text = WriteJson(duellist);
     EXPECT_EQ(text, R"({"Name":"","Level":0,"TDMGames":0,"KillsInTDM":0,"XPos":0,"IsBeta":false,"AIMood":5,)"
                     R"("LastSeen":"0001-01-01T00:00:00","Position":{"x":0,"y":0,"z":0},)"
                     R"("Clan":{"Id":"","MedalsRequired":2}})");
-    EXPECT_EQ(WriteJson(ReadJson<Fighter>(text)), text);
-    EXPECT_EQ(ReadJson<Fighter>(R"({"Gone":[1],"Level":2})").Level, 2);
+    EXPECT_EQ(WriteJson(ReadJson<Duellist>(text)), text);
+    EXPECT_EQ(ReadJson<Duellist>(R"({"Gone":[1],"Level":2})").Level, 2);
     EXPECT_EQ(WriteJson(Team(), KEYS), R"({"id":"","medal_limit":0})");
 
     for (const auto unreadable : {"", "{", "null", "[]", "{} {}", R"({"Level":"2"})"})
-        EXPECT_THROW(ReadJson<Fighter>(unreadable), ParseError) << unreadable;
+        EXPECT_THROW(ReadJson<Duellist>(unreadable), ParseError) << unreadable;
     EXPECT_TRUE(m_Warnings.empty());
 }

@@ -59,7 +59,7 @@ TEST(OrderedMap, IsAValue)
     Ages moved = std::move(copy);
     EXPECT_TRUE(copy.empty());
     copy = moved;
-    copy = copy;
+    copy = std::as_const(copy);
     moved = {};
     EXPECT_EQ(copy.At("a long key that needs memory of its own"), 1);
     EXPECT_EQ(Text(copy), Text(Ages(copy)));

@@ -27,7 +27,7 @@ TEST_F(SceneFixture, MissingAssetsAreEmptyAndBrokenOnesToldOnce)
     EXPECT_FALSE(Resources::Load<Tuning>("Broken"));
     EXPECT_FALSE(Resources::Load<Tuning>("Broken"));
     const auto missing = Resources::Load<Tuning>("Missing");
-    EXPECT_THROW(missing->Speed, EmptyReference);
+    EXPECT_THROW((void)missing->Speed, EmptyReference);
     const auto errors = TakeLog(LogType::Error);
     ASSERT_EQ(errors.size(), 1u);
     EXPECT_TRUE(errors[0].ends_with("Broken.yaml:1: 'fast' is no number")) << errors[0];

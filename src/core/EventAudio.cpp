@@ -1,5 +1,0 @@
-#include "core/EventAudio.h"
-
-#include "engine/scene/ComponentClass.h"
-
-COMPONENT(EventAudio)

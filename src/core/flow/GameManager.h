@@ -1,0 +1,102 @@
+#pragma once
+
+#include "core/flow/Transitions.h"
+#include "core/states/BaseGameState.h"
+#include "core/util/UpdateOrder.h"
+#include "engine/base/DateTime.h"
+
+#include <map>
+
+/// Owns the one game state and drives it, notices long pauses, and runs work that waits for a time or a condition.
+/// Its bases load the scenes and lead from one state to the next.
+class GameManager : public Transitions
+{
+public:
+    static constexpr int ORDER = UpdateOrder::GameState;
+
+    using Condition = std::function<bool()>;
+
+    /// The present game state; empty while there is none.
+    static Ref<BaseGameState> GameState() { return s_GameState.get(); }
+
+    static bool IsGameStateInitialized() { return s_GameState != nullptr; }
+    static bool IsMenu() { return Is(GameStateType::Menu); }
+    static bool IsMultiplayer() { return Is(GameStateType::Multiplayer); }
+    static bool IsTraining();
+
+    /// The present state as one of a kind; when it isn't one, that is an error in the log and the result is empty.
+    template <class T> static Ref<T> GameStateAs()
+    {
+        const auto state = GameState().template As<T>();
+        if (!state)
+            Log::Error("Cannot return GameState as type:" + std::string(TypeName<T>()));
+        return state;
+    }
+
+    /// Disposes the present state, then makes one of another kind the present one.
+    template <class T> static void Initialize()
+    {
+        Dispose();
+        s_GameState = std::make_unique<T>();
+    }
+
+    /// The same with the class that is registered for a type; without one there is no state, and an error in the log.
+    static void Initialize(GameStateType type);
+    template <class T> static void Register(GameStateType type) { s_Initializers[type] = Initialize<T>; }
+
+    /// Disposes the present state.
+    static void Dispose();
+
+    /// Whether the application is paused, or came back less than half a second ago. A connection that breaks then
+    /// needs no explanation.
+    static bool IsRecentlyUnpaused() { return s_IsRecentlyUnpaused; }
+
+    /// Begins to count the time since the login.
+    void ResetTime();
+
+    /// The seconds since the login, as of this frame.
+    float TimeSinceGameStart() const { return m_TimeSinceStart; }
+
+    /// Takes note that the application is left or comes back.
+    void SetIsPaused(bool isPaused);
+
+    /// Raised when a phone's player comes back after so many seconds that the session has ended, unless he left to
+    /// type something.
+    Event<float> OnSessionTimedOut;
+
+    /// Runs an action after some seconds of game time.
+    void InvokeInSeconds(Action action, float seconds);
+
+    /// Runs an action once a condition holds, which is tested after a minimum time and then at the end of each frame.
+    /// When it doesn't hold within the maximum time, the time-out runs instead, or the action if there is none; a
+    /// maximum of 0 waits for ever.
+    void InvokeWhenReady(Action action, Condition condition, Action timeout = {}, float minSeconds = 0,
+                         float maxSeconds = 0);
+
+    /// The same as tasks that another component starts and so can end.
+    static Task StartInvokeInSeconds(Action action, float seconds);
+    static Task StartInvokeWhenReady(Action action, Condition condition, Action timeout, float minSeconds,
+                                     float maxSeconds);
+
+    DESCRIBE_AFTER(Transitions, GameManager)
+
+private:
+    static bool Is(GameStateType type) { return s_GameState && s_GameState->Type == type; }
+
+    void OnUpdate() override;
+    void OnLateUpdate() override;
+    void OnPause(bool isPaused) override;
+    void OnFocus(bool hasFocus) override;
+
+    /// Tells of a session that ended while the application was away.
+    void CheckSession();
+
+    static inline std::unique_ptr<BaseGameState> s_GameState;
+    static inline std::map<GameStateType, void (*)()> s_Initializers;
+    static inline bool s_IsRecentlyUnpaused = false;
+
+    double m_PausedTime = 0;
+    bool m_IsKeyboardFocus = false; ///< the on-screen keyboard was open when the application was left
+    DateTime m_GameStartTime;
+    float m_TimeSinceStart = 0;
+};

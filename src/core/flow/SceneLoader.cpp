@@ -1,0 +1,94 @@
+#include "core/flow/SceneLoader.h"
+
+#include "core/flow/PhotonKeepAliveWorker.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/TaskRun.h"
+#include "engine/scene/Time.h"
+
+static constexpr auto HUD_SCENE = "UIHud";
+static constexpr auto HUD_CANVAS = "/UIHudCanvas";
+static constexpr auto SPLASH_CANVAS = "/UISplashCanvas";
+
+/// Removes what has outlived its scene.
+static void Remove(std::string_view path)
+{
+    if (const auto object = Scenes::Find(path))
+        object->Destroy();
+}
+
+/// The real seconds since the start, with as many digits as the log needs.
+static float RealTime()
+{
+    return static_cast<float>(Clock::Seconds());
+}
+
+void SceneLoader::SetHUDEnabled(bool isEnabled)
+{
+    isEnabled ? Scenes::Load(HUD_SCENE) : Remove(HUD_CANVAS);
+}
+
+void SceneLoader::UnloadSplash()
+{
+    Remove(SPLASH_CANVAS);
+}
+
+bool SceneLoader::IsLoadingLevel() const
+{
+    return m_Load && !m_Load->IsOver();
+}
+
+void SceneLoader::LoadLevel(const std::string& sceneName, Action onSuccess, bool loadHud)
+{
+    if (sceneName.empty())
+        return Log::Error("Scene Name is Null or Empty.");
+    if (IsLoadingLevel())
+        return Log::Warning(Format("Ignoring duplicate call of StartLoadLevel on [{0}].", sceneName));
+    m_Load = StartTask(StartLoadLevel(sceneName, std::move(onSuccess), loadHud));
+}
+
+Task SceneLoader::StartLoadLevel(std::string sceneName, Action onSuccess, bool loadHud)
+{
+    Log::Info(Format("[GameManager.StartLoadLevel] Starting to load Map:{0}, Frame{1}, Time:{2}", sceneName,
+                     Time::Frame, RealTime()),
+              this);
+    if (loadHud)
+        co_await LoadHud();
+    else
+        SetHUDEnabled(false);
+    co_await LoadMap(sceneName);
+    co_await EndOfFrame();
+
+    if (onSuccess)
+        onSuccess();
+    Log::Info(Format("[GameManager.StartLoadLevel] Finished loading Map:{0}, Frame{1}, Time:{2}", sceneName,
+                     Time::Frame, RealTime()),
+              this);
+}
+
+Task SceneLoader::LoadHud()
+{
+    const auto load = Scenes::LoadInBackground(HUD_SCENE);
+    while (!load->IsDone())
+    {
+        Log::Info(Format("Loading HUD Time:{0}", RealTime()));
+        co_await EndOfFrame();
+    }
+}
+
+Task SceneLoader::LoadMap(std::string sceneName) const
+{
+    const float startTime = RealTime();
+    const PhotonKeepAliveWorker worker;
+    Log::Info(Format("[GameManager.StartLoadLevel] Started loading map {0}. Start time:{1}", sceneName, startTime));
+    const auto load = Scenes::LoadInBackground(sceneName);
+    while (!load->IsDone())
+    {
+        if (m_IsDebugMode)
+            Log::Info(Format("Loading scene {0} Time:{1}", sceneName, RealTime()));
+        co_await EndOfFrame();
+    }
+    Log::Info(Format("[GameManager.StartLoadLevel] Finished loading map {0}. Time taken:{1}", sceneName,
+                     RealTime() - startTime));
+}

@@ -1,0 +1,149 @@
+#include "core/flow/Transitions.h"
+
+#include "core/flow/GameManager.h"
+#include "core/reports/StatsManager.h"
+#include "core/states/MenuGameState.h"
+#include "core/text/LocalisationManager.h"
+#include "engine/base/Json.h"
+#include "net/client/GameServerManager.h"
+#include "net/protocol/CustomProperties.h"
+#include "ui/modals/PopupModalUIViewController.h"
+#include "ui/modals/ProgressModalUIViewController.h"
+#include "ui/modals/ScreenFaderUIViewController.h"
+#include "ui/views/UIViewManager.h"
+#include "web/cache/GameDataManager.h"
+#include "web/records/RecordKeys.h"
+
+static constexpr auto MAIN_MENU_SCENE = "UIMainMenu";
+
+// In seconds.
+static constexpr float MENU_FADE = 0.5f;
+static constexpr float MENU_FADE_DELAY = 0.1f;
+static constexpr float LOADING_FADE = 0.25f;
+
+static const Realtime::Properties TRAINING_ROOM{{CustomRoomProperties::RoomType, RoomType::SinglePlayer},
+                                                {CustomRoomProperties::MapId, std::string("training_ground")},
+                                                {CustomRoomProperties::GameMode, GameMode::Training}};
+
+void Transitions::LoadMainMenu(UITag tag, bool fadeToBlack)
+{
+    SetHUDEnabled(false);
+    GameManager::Initialize<MenuGameState>();
+
+    // A map that is on its way arrives first, or the menu would be refused and the player left in the dark.
+    const auto onLoaded = [=, this] { OnMainMenuLoaded(tag, fadeToBlack); };
+    GameManager::Instance()->InvokeWhenReady([=, this] { LoadLevel(MAIN_MENU_SCENE, onLoaded); },
+                                             [this] { return !IsLoadingLevel(); });
+}
+
+void Transitions::OnMainMenuLoaded(UITag tag, bool fadeToBlack)
+{
+    m_IsReturningToMenu = false;
+    UIViewManager::CloseAll();
+    UIViewManager::ResetHistory();
+    UIViewManager::Push();
+    UIViewManager::CloseAll(); // what the others have opened as they closed
+    if (tag == UITag::None)
+        UIViewManager::OpenGroup(UIGroup::MainMenu);
+    else
+        UIViewManager::OpenTag(tag);
+    UnloadSplash();
+
+    const auto fader = ScreenFaderUIViewController::Instance();
+    if (fadeToBlack && fader->IsOn())
+        fader->FadeToClear(MENU_FADE, MENU_FADE_DELAY);
+}
+
+void Transitions::ReturnToMainMenu()
+{
+    if (std::exchange(m_IsReturningToMenu, true))
+        return;
+    GameDataManager::IsLeaderboardDirty = true;
+    ScreenFaderUIViewController::Instance()->FadeToBlackAndInvoke([this, tag = FindOrigin()] { LoadMainMenu(tag); },
+                                                                  MENU_FADE, MENU_FADE_DELAY);
+}
+
+UITag Transitions::FindOrigin() const
+{
+    if (GameManager::IsTraining())
+    {
+        const auto& player = GameServerManager::FindClient()->LocalPlayer;
+        return player.CustomProperties.contains(CustomPlayerProperties::TryWeapon) ? UITag::Weapons : UITag::None;
+    }
+    if (HasParty && HasParty())
+        return UITag::Party;
+    const bool isMission = GameManager::IsMultiplayer() && GameManager::GameState()->IsSinglePlayer();
+    return isMission ? UITag::MissionsList : UITag::None;
+}
+
+/// Fades over to the view that tells the player to wait, and calls back once that is open.
+static void ShowLoading(const std::function<void()>& onShown = {})
+{
+    const auto fader = ScreenFaderUIViewController::Instance();
+    const auto show = [=] {
+        ProgressModalUIViewController::Instance()->Open(LocalisationManager::Get("global.loading"));
+        fader->FadeToClear(LOADING_FADE);
+        if (onShown)
+            onShown();
+    };
+    fader->FadeToBlackAndInvoke(show, LOADING_FADE);
+}
+
+void Transitions::LoadTrainingGround(const std::shared_ptr<const Models::Loadout>& loadout,
+                                     SpawnPointType spawnPointType)
+{
+    ShowLoading();
+    if (!GameManager::IsMultiplayer())
+        GameManager::Initialize(GameStateType::Multiplayer);
+
+    const auto tried = loadout ? Realtime::Value(WriteWebJson(*loadout, RECORD_KEYS)) : Realtime::Value();
+    GameServerManager::Instance()->SetCustomPropertiesOfActor(
+        {{CustomPlayerProperties::TryWeapon, tried}, {CustomPlayerProperties::SpawnPointType, spawnPointType}},
+        {.OnSuccess = FindTrainingRoom,
+         .OnFailure = [] { OnTrainingRoomEnterFailed(RoomEnterFailureCause::Generic); },
+         .OnDisconnect = OnTrainingRoomLoadingDisconnected});
+}
+
+void Transitions::FindTrainingRoom()
+{
+    const RoomCallbacks creating{.OnRoomEntered = OnTrainingRoomEntered,
+                                 .OnRoomEnterFailed = OnTrainingRoomEnterFailed,
+                                 .OnDisconnect = OnTrainingRoomLoadingDisconnected};
+    auto joining = creating;
+    joining.OnRoomEnterFailed = [creating](RoomEnterFailureCause) {
+        GameServerManager::Instance()->CreateRoom(TRAINING_ROOM, {}, {}, true, creating, false);
+    };
+    GameServerManager::Instance()->JoinRandomRoom(TRAINING_ROOM, {}, joining);
+}
+
+void Transitions::OnTrainingRoomEntered(const Realtime::Room&)
+{
+    StatsManager::Instance.Design.FTUE.BeginLoadingTraining();
+    GameManager::GameState()->LoadMatch();
+}
+
+static void ShowTrainingFailure(const std::string& cause)
+{
+    PopupModalUIViewController::Instance()->ShowMessage(Format("Failed to enter the Training room\n({0})", cause),
+                                                        [] { GameManager::Instance()->LoadMainMenu(); });
+}
+
+void Transitions::OnTrainingRoomEnterFailed(RoomEnterFailureCause cause)
+{
+    ShowTrainingFailure(EnumName(cause));
+}
+
+void Transitions::OnTrainingRoomLoadingDisconnected(Realtime::DisconnectCause cause)
+{
+    ShowTrainingFailure(EnumName(cause));
+}
+
+void Transitions::LoadDebugGame(const std::string& sceneName)
+{
+    const auto play = [] {
+        ProgressModalUIViewController::Instance()->Close();
+        GameManager::GameState()->Respawn();
+    };
+    ShowLoading([=, this] { LoadLevel(sceneName, play, true); }); // or a small scene closes the view before it opens
+    GameManager::Initialize(GameStateType::Debug);
+}

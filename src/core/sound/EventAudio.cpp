@@ -1,0 +1,5 @@
+#include "core/sound/EventAudio.h"
+
+#include "engine/scene/ComponentClass.h"
+
+COMPONENT(EventAudio)

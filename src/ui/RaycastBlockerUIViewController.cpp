@@ -1,5 +1,0 @@
-#include "ui/RaycastBlockerUIViewController.h"
-
-#include "engine/scene/ComponentClass.h"
-
-COMPONENT(RaycastBlockerUIViewController)

@@ -1,0 +1,5 @@
+#include "ui/modals/RaycastBlockerUIViewController.h"
+
+#include "engine/scene/ComponentClass.h"
+
+COMPONENT(RaycastBlockerUIViewController)

@@ -1,0 +1,73 @@
+#include "ui/modals/ToastNotificationUIItem.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "ui/modals/ToasterNotificationUIController.h"
+
+#include <glm/geometric.hpp>
+
+static constexpr float DISMISS_THRESHOLD = 50; ///< in pixels
+
+static Asset<Texture> FindIcon(const std::string& name)
+{
+    static const std::string FOLDER = "UI/Notifications/";
+    const auto icon = Resources::Load<Texture>(FOLDER + name);
+    return icon ? icon : Resources::Load<Texture>(FOLDER + "empty");
+}
+
+void ToastNotificationUIItem::Setup(const NotificationData& notification)
+{
+    m_TitleText->SetText(notification.Title);
+    m_BodyText->SetText(notification.Body);
+    m_Icon->SetPicture(FindIcon(notification.Image));
+    m_OnActivate = notification.OnActivate;
+    m_OnDismiss = notification.OnDismiss;
+    m_ToasterAnimation->Set("Follows", Object().Parent()->Children().size() > 1);
+    m_ToasterAnimation->Set("Open", true);
+    StartTask(Countdown(notification.DisplayTime));
+}
+
+Task ToastNotificationUIItem::Countdown(float seconds)
+{
+    if (seconds > 0)
+        co_await Seconds(seconds);
+    DismissUnread();
+}
+
+void ToastNotificationUIItem::Dismiss()
+{
+    m_Dismissed = true;
+    StopAllTasks();
+    m_ToasterAnimation->Set("Open", false);
+    ToasterNotificationUIController::Instance()->OnNoteDismissed();
+}
+
+void ToastNotificationUIItem::DismissUnread()
+{
+    Dismiss();
+    if (m_OnDismiss)
+        m_OnDismiss();
+}
+
+void ToastNotificationUIItem::OnClicked()
+{
+    if (m_Dismissed)
+        return;
+    if (m_OnActivate)
+        m_OnActivate();
+    Dismiss();
+}
+
+void ToastNotificationUIItem::OnDrag(glm::vec2 way)
+{
+    static constexpr glm::vec2 DIRECTIONS[] = {{0, 1}, {0, -1}, {-1, 0}, {1, 0}};
+    if (m_Dismissed)
+        return;
+    m_CurrentDrag += glm::dot(way, DIRECTIONS[static_cast<std::size_t>(m_DismissDirection)]);
+    if (m_CurrentDrag > DISMISS_THRESHOLD)
+        DismissUnread();
+}
+
+COMPONENT(ToastNotificationUIItem)

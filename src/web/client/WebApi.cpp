@@ -1,0 +1,29 @@
+#include "web/client/WebApi.h"
+
+#include "engine/base/PercentEncoding.h"
+#include "web/cache/GameDataManager.h"
+
+static std::string_view FindPart(std::string_view name, WebApi::Parts parts)
+{
+    if (name == "token")
+        return GameDataManager::SessionToken;
+    if (name == "own")
+        return GameDataManager::PlayerId;
+    const auto part = std::ranges::find(parts, name, [](const auto& each) { return each.first; });
+    if (part == parts.end())
+        throw MissingKey("An address has no part \"" + std::string(name) + "\"");
+    return part->second;
+}
+
+std::string WebApi::Fill(std::string_view address, Parts parts)
+{
+    std::string filled;
+    for (auto brace = address.find('{'); brace != address.npos; brace = address.find('{'))
+    {
+        const auto end = address.find('}', brace);
+        filled += address.substr(0, brace);
+        filled += PercentEncode(FindPart(address.substr(brace + 1, end - brace - 1), parts));
+        address.remove_prefix(end + 1);
+    }
+    return filled += address;
+}

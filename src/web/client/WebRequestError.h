@@ -1,0 +1,25 @@
+#pragma once
+
+#include "web/client/HttpStatusCode.h"
+
+#include <string>
+
+/// Why a request to a web service failed.
+struct WebRequestError
+{
+    std::string Url;
+    std::string Message;               ///< what went wrong; empty when only the status tells
+    ::HttpStatusCode HttpStatusCode{}; ///< 0 when no answer arrived
+
+    /// What players and the log are told: the message, the address without its parameters, and the status.
+    std::string ToString() const;
+
+    /// The same with the whole address, which can hold secrets.
+    std::string ToStringDetailed() const;
+
+    /// The address up to its parameters.
+    std::string GetUrlBase() const;
+
+    /// The parameters of the address, from the "?" on; empty when it has none.
+    std::string GetUrlParameters() const;
+};

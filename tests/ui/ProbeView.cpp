@@ -1,3 +1,0 @@
-#include "ui/ViewFixture.h"
-
-COMPONENT(ProbeView)

@@ -1,0 +1,3 @@
+#include "ui/views/ViewFixture.h"
+
+COMPONENT(ProbeView)
