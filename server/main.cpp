@@ -1,4 +1,6 @@
 #include "engine/base/Log.h"
+#include "engine/scene/Resources.h"
+#include "engine/device/FolderLock.h"
 #include "server/Services.h"
 
 #include <charconv>
@@ -11,7 +13,7 @@ static constexpr const char* HELP =
     "Usage: services FOLDER [PORT]\n"
     "Runs the services that the game talks to, until a signal or the end of the program that started them.\n"
     "The folder holds what players change, the log, and the settings file with which the game finds the\n"
-    "services; its name is printed once they run. They take the port and the three after it, or any free ones.\n";
+    "services; its name is printed once they run. They take the port and the four after it, or any free ones.\n";
 
 /// The signals that end the program, kept from all threads that are started from now on.
 static sigset_t HoldSignals()
@@ -28,6 +30,8 @@ static void Run(const std::filesystem::path& folder, uint16_t port)
 {
     const sigset_t signals = HoldSignals();
     prctl(PR_SET_PDEATHSIG, SIGTERM);
+    Resources::AddFolder(ASSETS_FOLDER); // rooms need the maps and their models
+    const FolderLock lock(folder, "the services of another game");
     const Services services(folder, port);
 
     const auto settings = folder / "settings.yaml";

@@ -30,6 +30,8 @@ using Text = std::string_view;
 
 constexpr Option OPTIONS[] = {
     {"--offscreen", "", "run without a window", [](Options& options, Text) { options.Offscreen = true; }},
+    {"--touch", "", "be a bare phone: the mouse is always a finger, the keyboard no gamepad",
+     [](Options& options, Text) { options.Touch = true; }},
     {"--quit-after", "SECONDS", "end by itself after this time",
      [](Options& options, Text value) { options.QuitAfterSeconds = ReadSeconds(value); }},
     {"--picture", "FILE", "save the last frame as a PNG or JPEG picture",

@@ -23,6 +23,7 @@ struct Options
     static std::string Help();
 
     bool Offscreen = false;
+    bool Touch = false;
     bool ShowHelp = false;
     double QuitAfterSeconds = INFINITY;
     std::filesystem::path PictureFile;

@@ -1,6 +1,8 @@
 #include "Options.h"
 #include "engine/Engine.h"
 #include "engine/device/Device.h"
+#include "engine/device/FolderLock.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Scenes.h"
 
@@ -11,7 +13,9 @@ static void Run(const Options& options)
     Resources::AddFolder(ASSETS_FOLDER);
     if (!options.SettingsFile.empty())
         Resources::OverrideSettings(options.SettingsFile);
+    const FolderLock lock(options.DataFolder, "another game");
     Device::Current().SetDataFolder(options.DataFolder);
+    Input::IsBarePhone = options.Touch;
 
     Engine engine("Skarnfell", options.Offscreen);
     Scenes::Load("Start");

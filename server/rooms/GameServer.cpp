@@ -32,7 +32,10 @@ void GameServer::Enter(const Question& question)
     if (const auto obstacle = FindObstacle(question, request); obstacle != ReturnCode::Ok)
         return Answer(question, obstacle);
 
-    auto& room = m_Rooms.try_emplace(request.Name, request, m_Settings, m_Endpoint).first->second;
+    const auto outlet = [this](LinkId to, const Bytes& message, bool isReliable) {
+        m_Endpoint.Send(to, message, isReliable);
+    };
+    auto& room = m_Rooms.try_emplace(request.Name, request, m_Settings, outlet).first->second;
     const int32_t actor = room.Add(request.Player, question.Link, request.ExpectedUsers);
     m_Seats[question.Link] = {&room, actor};
     Answer(question, ReturnCode::Ok, room.Describe(actor));

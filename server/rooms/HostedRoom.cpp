@@ -10,12 +10,12 @@ using namespace Realtime;
 
 static constexpr const char* CREATION_TIME = "ct";
 
-HostedRoom::HostedRoom(const RoomRequest& request, const RoomServiceSettings& settings, Endpoint& endpoint)
+HostedRoom::HostedRoom(const RoomRequest& request, const RoomServiceSettings& settings, Outlet outlet)
     : Name(request.Name)
     , Lobby(request.Lobby)
     , m_Settings(settings)
     , m_CreationTime(settings.Time())
-    , m_Endpoint(endpoint)
+    , m_Outlet(std::move(outlet))
     , m_Options(request.Options.value())
 {
     m_Options.CustomRoomProperties[CREATION_TIME] = static_cast<int32_t>(m_CreationTime);
@@ -35,7 +35,7 @@ void HostedRoom::Send(const std::vector<int32_t>& actors, uint8_t code, const Pa
     const auto bytes = Message{MessageKind::Event, code, 0, content}.ToBytes();
     for (const int32_t actor : actors)
         if (const auto link = m_Links.find(actor); link != m_Links.end())
-            m_Endpoint.Send(link->second, bytes, isReliable);
+            m_Outlet(link->second, bytes, isReliable);
 }
 
 void HostedRoom::SendToAll(uint8_t code, const Parameters& content)

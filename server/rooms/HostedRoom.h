@@ -10,8 +10,11 @@
 class HostedRoom
 {
 public:
-    /// Makes the room that a request asks for. Its messages go out through the endpoint.
-    HostedRoom(const Realtime::RoomRequest& request, const RoomServiceSettings& settings, Realtime::Endpoint& endpoint);
+    /// Takes a message on its way to a player.
+    using Outlet = std::function<void(Realtime::LinkId link, const Realtime::Bytes& message, bool isReliable)>;
+
+    /// Makes the room that a request asks for.
+    HostedRoom(const Realtime::RoomRequest& request, const RoomServiceSettings& settings, Outlet outlet);
 
     // For the plugin.
 
@@ -78,7 +81,7 @@ private:
 
     const RoomServiceSettings& m_Settings;
     const uint32_t m_CreationTime;
-    Realtime::Endpoint& m_Endpoint;
+    const Outlet m_Outlet;
     Realtime::RoomOptions m_Options;
     std::map<int32_t, Realtime::Player> m_Players;
     std::map<int32_t, Realtime::LinkId> m_Links;

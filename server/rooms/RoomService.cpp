@@ -58,10 +58,24 @@ void RoomService::Run(const std::stop_token& end)
             server.Run(faults.Operations);
         for (auto& server : m_GameServers)
             server.Run(faults.Operations);
-        for (auto& echo : m_Echoes)
-            while (const auto datagram = echo.Receive())
-                echo.Send(datagram->From, datagram->Data);
+        AnswerPings();
         for (auto& relay : m_Relays)
             relay.Run(faults);
     }
+}
+
+void RoomService::AnswerPings()
+{
+    const auto now = std::chrono::steady_clock::now();
+    for (auto region = m_Settings.Regions.begin(); auto& socket : m_Echoes)
+    {
+        const auto due = now + std::chrono::milliseconds(region++->Distance);
+        while (const auto ping = socket.Receive())
+            m_DueEchoes.push_back({&socket, ping->From, {ping->Data.begin(), ping->Data.end()}, due});
+    }
+
+    for (const auto& echo : m_DueEchoes)
+        if (echo.Due <= now)
+            echo.Socket->Send(echo.To, echo.Data);
+    std::erase_if(m_DueEchoes, [&](const Echo& echo) { return echo.Due <= now; });
 }

@@ -28,6 +28,15 @@ public:
     void SetFaults(Faults faults);
 
 private:
+    /// The answer to a ping, which waits for its time.
+    struct Echo
+    {
+        Realtime::UdpSocket* Socket;
+        Realtime::Address To;
+        std::vector<uint8_t> Data;
+        std::chrono::steady_clock::time_point Due;
+    };
+
     void OpenRegion(const RoomServiceSettings::Region& region);
 
     /// Where a server listens that clients shall find at a host and port.
@@ -38,12 +47,14 @@ private:
 
     Faults CurrentFaults();
     void Run(const std::stop_token& end);
+    void AnswerPings();
 
     RoomServiceSettings m_Settings;
     std::vector<Realtime::Region> m_Regions;
     std::list<GameServer> m_GameServers;
     std::list<MasterServer> m_MasterServers;
     std::list<Realtime::UdpSocket> m_Echoes;
+    std::list<Echo> m_DueEchoes;
     std::list<DatagramRelay> m_Relays;
     std::optional<NameServer> m_NameServer;
     Realtime::Address m_NameServerAddress;

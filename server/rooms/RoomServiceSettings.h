@@ -16,6 +16,7 @@ struct RoomServiceSettings
     {
         std::string Code;
         std::string Host;
+        int Distance = 0; ///< the milliseconds for which it holds back the answer to a ping
     };
 
     using PluginMaker = std::function<std::unique_ptr<RoomPlugin>(HostedRoom&)>;

@@ -16,20 +16,22 @@ void Accounts::Add(std::string_view playerId)
 
 bool Accounts::Check(std::string_view playerId, std::string_view authHash)
 {
-    // The key before the newest one is good, too: the reply with the newest may never have arrived.
-    const auto key = Sha256(authHash);
-    const auto found = m_Database.Run(
-        "UPDATE accounts SET pass_key = ? WHERE player_id = ? AND ? IN (pass_key, last_pass_key) RETURNING player_id",
-        {key, playerId, key});
-    return !found.empty();
+    return !m_Database.Run("SELECT 1 FROM accounts WHERE player_id = ? AND pass_key = ?", {playerId, Sha256(authHash)})
+                .empty();
+}
+
+std::string Accounts::PassKeyOf(const std::string& playerId)
+{
+    m_Database.Run("INSERT OR IGNORE INTO secrets (name, value) VALUES ('keys', ?)", {NewSecret()});
+    return Sha256(m_Database.Run("SELECT value FROM secrets WHERE name = 'keys'", {}).at(0).at(0) + playerId);
 }
 
 Models::PlayerSession Accounts::OpenSession(const std::string& playerId)
 {
     const auto token = NewSecret();
-    const auto passKey = NewSecret();
+    const auto passKey = PassKeyOf(playerId);
     const auto authHash = Sha256(playerId + passKey); // what the game will log in with
-    const auto opened = m_Database.Run("UPDATE accounts SET session = ?, last_pass_key = pass_key, pass_key = ? "
+    const auto opened = m_Database.Run("UPDATE accounts SET session = ?, pass_key = ? "
                                        "WHERE player_id = ? AND NOT is_banned RETURNING player_id",
                                        {Sha256(token), Sha256(authHash), playerId});
     return {playerId, token, passKey, opened.empty()};

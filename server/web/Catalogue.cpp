@@ -2,6 +2,8 @@
 
 #include "engine/base/TypeOf.h"
 #include "engine/scene/DataReader.h"
+#include "match/maps/MapPlaces.h"
+#include "server/web/MapRecords.h"
 
 using namespace Velunor::Api::Models;
 
@@ -113,7 +115,7 @@ static void AddPlayerLevels(ListOf<XpLevel>& levels, const PlayerLevelRule& rule
     }
 }
 
-GameCatalogue ReadCatalogue(const std::filesystem::path& folder)
+GameCatalogue ReadCatalogue(const std::filesystem::path& folder, const std::filesystem::path& maps)
 {
     CatalogueData data;
     for (const auto& file : std::filesystem::directory_iterator(folder))
@@ -127,7 +129,10 @@ GameCatalogue ReadCatalogue(const std::filesystem::path& folder)
     for (const auto& kit : data.Kits)
         kit->AppearsInInventory = true;
     for (const auto& map : data.Maps)
+    {
         for (const auto& players : map->PlayerCountConfigurations)
             map->SupportedGameModes.push_back(*players->GameMode);
+        AddPlaces(*map, MapPlaces::Read(*DataNode::ReadFile(maps / (*map->Id + ".yaml"))));
+    }
     return data;
 }

@@ -14,5 +14,5 @@ struct GameCatalogue : Models::PlayerWithConfig
     DESCRIBE_AFTER(PlayerWithConfig, GameCatalogue, GameServerSettings, ScoringEvents)
 };
 
-/// Reads the game's catalogue from the data files in a folder.
-GameCatalogue ReadCatalogue(const std::filesystem::path& folder);
+/// Reads the game's catalogue from the data files in a folder, and what is placed in its maps from their files.
+GameCatalogue ReadCatalogue(const std::filesystem::path& folder, const std::filesystem::path& maps);

@@ -64,6 +64,9 @@ static double SecondsLeft(const Call& call, const Models::InventoryCrate& crate)
 static std::string StartOpening(Call& call)
 {
     const auto crate = Need(call.Player.Inventory->Crates, call.Get("crate"));
+    for (const auto& other : call.Player.Inventory->Crates)
+        if (other->IsUnlocking && (other == crate || SecondsLeft(call, *other) > 0))
+            throw Refusal(HttpStatusCode::Conflict, "A crate is being unlocked already");
     crate->IsUnlocking = true;
     crate->UnlockStartTime = DateTime::UtcNow();
     return "ok";

@@ -1,14 +1,6 @@
+#include "server/web/Booking.h"
 #include "server/web/Cards.h"
 #include "server/web/Route.h"
-
-static void AddXp(Call& call, int xp)
-{
-    auto& profile = *call.Player.Profile;
-    profile.Xp += xp;
-    for (const auto& level : call.State.Catalogue.XpLevels)
-        if (level->TotalXp <= profile.Xp)
-            profile.Level = level->Id;
-}
 
 /// Takes an item to its next level, for cards and thorium.
 static Models::Inventory Upgrade(Call& call, CardType type, const std::string& itemId, int32_t& level, int maxLevel)
@@ -20,7 +12,8 @@ static Models::Inventory Upgrade(Call& call, CardType type, const std::string& i
     const auto& cost = **std::ranges::find(catalogue.ItemUpgradeCosts, level, &Models::ItemUpgradeCost::Id);
     TakeCards(call, type, itemId, cost.CardCost);
     Pay(call.Player.Profile->Balance, cost.ThoriumCost);
-    AddXp(call, (*std::ranges::find(catalogue.CardUpgradeXpValues, level, &Models::CardUpgradeXpValue::Id))->XpValue);
+    AddXp(catalogue, *call.Player.Profile,
+          (*std::ranges::find(catalogue.CardUpgradeXpValues, level, &Models::CardUpgradeXpValue::Id))->XpValue);
     return *call.Player.Inventory;
 }
 
@@ -44,6 +37,8 @@ static void Unlock(Call& call, CardType type, const Skin& skin, Models::ListOf<O
 {
     if (FindById(skins, skin.Id))
         throw Refusal(HttpStatusCode::Conflict, "The player has this skin");
+    if (call.Player.Profile->Level < skin.LevelLock)
+        throw Refusal(HttpStatusCode::Conflict, "The player's level is too low for this skin");
     TakeCards(call, type, *skin.Id, skin.CardCost);
     Pay(call.Player.Profile->Balance, skin.Price);
     skins.push_back(std::make_shared<Owned>(owned));

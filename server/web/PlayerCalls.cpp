@@ -35,6 +35,7 @@ static Answer GetPlayer(Call& call)
     Models::PlayerWithConfig reply = call.State.Catalogue;
     static_cast<Models::Player&>(reply) = call.Player;
     reply.CardShop = std::make_shared<Models::CardShop>(GetOffers(call));
+    reply.SinglePlayerScores = call.State.Missions.Find(*call.Player.Id).value_or(MissionStars()).Scores;
     reply.ServerTime = DateTime::UtcNow();
     reply.LastLeaderBoardReset = DateTime(reply.ServerTime.Ticks / WEEK * WEEK); // the first day of all was a Monday
     return {WriteWebJson(reply, RECORD_KEYS)};

@@ -17,12 +17,13 @@ public:
         return rows.empty() ? std::nullopt : ReadWebJson<Record>(rows[0][0], RECORD_KEYS);
     }
 
-    /// All records, the oldest first.
+    /// All records that can be read, the oldest first.
     std::vector<Record> All() const
     {
         std::vector<Record> records;
         for (const auto& row : m_Database.Run("SELECT json FROM records WHERE kind = ? ORDER BY rowid", {m_Kind}))
-            records.push_back(ReadWebJson<Record>(row[0], RECORD_KEYS).value());
+            if (auto record = ReadWebJson<Record>(row[0], RECORD_KEYS))
+                records.push_back(std::move(*record));
         return records;
     }
 

@@ -60,7 +60,7 @@ static Models::Inventory BuyWeapon(Call& call)
 {
     const auto weapon = Need(call.State.Catalogue.Weapons, call.Get("weapon"));
     auto& weapons = call.Player.Inventory->Weapons;
-    if (!weapon->AppearsInInventory || FindById(weapons, weapon->Id))
+    if (!weapon->AppearsInInventory || call.Player.Profile->Level < weapon->LevelLock || FindById(weapons, weapon->Id))
         throw Refusal(HttpStatusCode::Conflict, "The player can't buy this weapon");
     weapons.push_back(std::make_shared<Models::LoadoutWeapon>(weapon->Id, 1, ""));
     return *call.Player.Inventory;

@@ -1,12 +1,35 @@
 #include "server/web/WebServer.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Utf.h"
+#include "server/web/Booking.h"
+#include "server/web/Friendships.h"
 #include "server/web/Route.h"
 
+#include <future>
 #include <httplib.h>
 
 static constexpr const char* HOST = "127.0.0.1";
-static constexpr std::size_t LARGEST_BODY = 8 << 20; // in bytes
+static constexpr const char* BOOKING_PATH = "/matches"; // by which the rooms' call can be made to fail
+static constexpr std::size_t LARGEST_BODY = 8 << 20;    // in bytes
+
+namespace
+{
+/// Gives each connection a thread, so that idle ones keep nobody waiting.
+class Connections : public httplib::TaskQueue
+{
+    void enqueue(std::function<void()> serve) override
+    {
+        m_Running.remove_if(
+            [](const auto& each) { return each.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+        m_Running.push_back(std::async(std::launch::async, std::move(serve)));
+    }
+
+    void shutdown() override { m_Running.clear(); }
+
+    std::list<std::future<void>> m_Running;
+};
+}
 
 /// Takes a port of this machine, or any free one for 0, and returns it.
 static int Bind(httplib::Server& http, int port)
@@ -37,14 +60,17 @@ WebServer::WebServer(const std::filesystem::path& folder, int port)
         std::string body; // read here, because the library takes no forms above 8 KB
         const auto add = [&](const char* data, std::size_t size) {
             body.append(data, size);
-            return true;
+            return body.size() <= LARGEST_BODY; // the library's limit is on what was sent, which may be packed
         };
         if (read(add))
             Handle(request, body, response);
+        else if (body.size() > LARGEST_BODY)
+            response.status = static_cast<int>(HttpStatusCode::ContentTooLarge);
     };
     m_Http->Post(".*", takeBody);
     m_Http->Put(".*", takeBody);
     m_Http->set_payload_max_length(LARGEST_BODY);
+    m_Http->new_task_queue = [] { return new Connections; };
     m_Http->set_keep_alive_max_count(1); // an open connection would keep a thread for itself
 
     m_Address = "http://" + std::string(HOST) + ":" + std::to_string(Bind(*m_Http, port));
@@ -133,6 +159,9 @@ Answer WebServer::FindAnswer(const httplib::Request& request, const std::string&
     if (!route)
         throw Refusal(HttpStatusCode::NotFound, "There is no such call");
 
+    if (!std::ranges::all_of(call.Fields, [](const auto& field) { return IsUtf8(field.second); }))
+        throw Refusal(HttpStatusCode::BadRequest, "A text has a broken character");
+
     Transaction transaction(m_State->Database);
     const bool hasPlayer = route->Who == Caller::Player;
     if (hasPlayer)
@@ -155,10 +184,31 @@ std::optional<Models::Player> WebServer::FindPlayer(std::string_view id) const
     return m_State->Players.Find(id);
 }
 
+std::vector<Models::WebAPIFinishedMatchData> WebServer::Book(const Models::MatchData& match, bool isMission)
+{
+    const std::lock_guard lock(m_Mutex);
+    if (m_FailingStatus != 0 && std::string_view(BOOKING_PATH).starts_with(m_FailingPath))
+        throw InvalidOperation("The service fails on purpose");
+    Transaction transaction(m_State->Database);
+    std::vector<Models::WebAPIFinishedMatchData> gains;
+    for (const auto& record : match.PlayerMatchData)
+        gains.push_back(::Book(*m_State, match, *record, isMission));
+    transaction.Commit();
+    return gains;
+}
+
 bool WebServer::IsSession(std::string_view playerId, std::string_view sessionToken) const
 {
     const std::lock_guard lock(m_Mutex);
     return !playerId.empty() && m_State->Accounts.FindPlayer(sessionToken) == playerId;
+}
+
+void WebServer::TakeChatMessage(const std::string& senderId, const std::string& recipientId, const std::string& text)
+{
+    const std::lock_guard lock(m_Mutex);
+    Transaction transaction(m_State->Database);
+    ApplyFriendMessage(*m_State, senderId, recipientId, text);
+    transaction.Commit();
 }
 
 void WebServer::SetStatus(std::string status, std::string message, std::string redirectUrl)

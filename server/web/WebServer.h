@@ -6,6 +6,7 @@
 #include <optional>
 #include <string>
 #include <thread>
+#include <vector>
 
 struct Answer;
 struct GameCatalogue;
@@ -13,7 +14,9 @@ struct WebState;
 
 namespace Velunor::Api::Models
 {
+struct MatchData;
 struct Player;
+struct WebAPIFinishedMatchData;
 }
 
 namespace httplib
@@ -44,8 +47,15 @@ public:
     /// A player as the API knows him now.
     std::optional<Velunor::Api::Models::Player> FindPlayer(std::string_view id) const;
 
+    /// Stores the result of a match for all its players or for none, and returns what each has won, in their order.
+    std::vector<Velunor::Api::Models::WebAPIFinishedMatchData> Book(const Velunor::Api::Models::MatchData& match,
+                                                                    bool isMission);
+
     /// Whether the player is logged in with this session token.
     bool IsSession(std::string_view playerId, std::string_view sessionToken) const;
+
+    /// Hears what a player has written to another in the chat, and keeps their lists of friends by it.
+    void TakeChatMessage(const std::string& senderId, const std::string& recipientId, const std::string& text);
 
     /// Tells the game that the service is in "maintenance", or the game "deprecated"; a page may say more.
     void SetStatus(std::string status, std::string message = {}, std::string redirectUrl = {});

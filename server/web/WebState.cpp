@@ -3,7 +3,8 @@
 static constexpr const char* TABLES[] = {
     "CREATE TABLE IF NOT EXISTS records (kind TEXT, id TEXT, json TEXT NOT NULL, PRIMARY KEY (kind, id))",
     ("CREATE TABLE IF NOT EXISTS accounts (player_id TEXT PRIMARY KEY, session TEXT UNIQUE, pass_key TEXT, "
-     "last_pass_key TEXT, is_banned INTEGER NOT NULL DEFAULT 0)"),
+     "is_banned INTEGER NOT NULL DEFAULT 0)"),
+    "CREATE TABLE IF NOT EXISTS secrets (name TEXT PRIMARY KEY, value TEXT NOT NULL)",
     "CREATE TABLE IF NOT EXISTS files (path TEXT PRIMARY KEY, content BLOB NOT NULL, changed TEXT NOT NULL)",
 };
 
@@ -15,7 +16,7 @@ static std::filesystem::path FileIn(const std::filesystem::path& folder)
 }
 
 WebState::WebState(const std::filesystem::path& folder)
-    : Catalogue(ReadCatalogue(CATALOGUE_FOLDER))
+    : Catalogue(ReadCatalogue(CATALOGUE_FOLDER, ASSETS_FOLDER "/maps"))
     , Database(FileIn(folder))
 {
     for (const auto* table : TABLES)

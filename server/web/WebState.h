@@ -4,6 +4,14 @@
 #include "server/web/Catalogue.h"
 #include "server/web/RecordTable.h"
 
+/// The stars that a player has earned in missions.
+struct MissionStars
+{
+    Models::ListOf<Models::SinglePlayScore> Scores;
+
+    DESCRIBE(MissionStars, Scores)
+};
+
 /// All that the web API knows. What players change is kept in one file.
 struct WebState
 {
@@ -28,6 +36,7 @@ struct WebState
     const RecordTable<Models::Player> Players{Database, "player"};
     const RecordTable<Models::ApiClan> Clans{Database, "clan"};
     const RecordTable<Models::CardShop> CardShops{Database, "card_shop"}; ///< by the players' ids
+    const RecordTable<MissionStars> Missions{Database, "missions"};       ///< likewise
 
     Models::AppConfig AppConfig;                ///< what the game is told at its start
     const std::string SigningKey = NewSecret(); ///< proves that an address for an upload comes from here

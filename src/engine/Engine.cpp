@@ -2,14 +2,17 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Log.h"
 #include "engine/device/Browser.h"
 #include "engine/device/Device.h"
 #include "engine/http/Http.h"
+#include "engine/physics/Physics.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Frame.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
+#include "engine/world/Camera.h"
 
 #include <thread>
 
@@ -31,6 +34,7 @@ Engine::Engine(const std::string& title, bool isOffscreen)
 
     Frame::Add(FrameStep::Input, [this] { m_Input.Read(); });
     Frame::Add(FrameStep::Results, [] { Http::DeliverResults(); });
+    Frame::Add(FrameStep::Physics, Physics::Step);
     Frame::Add(FrameStep::Widgets, EventSystem::Run);
     Frame::Add(FrameStep::Animate, Animator::StepAll);
     Frame::Add(FrameStep::Draw, [this] { Draw(); });
@@ -58,8 +62,11 @@ void Engine::Run(double seconds)
 
 void Engine::Draw()
 {
+    if (!IsDrawing || m_Input.IsHidden())
+        return;
     m_Display.BeginFrame(m_Background);
-    m_Painter.Begin(Screen::Size);
+    Guard(nullptr, [this] { Camera::DrawAll(m_Background); });
+    m_Painter.Begin(Screen::Size, Screen::NativeSize);
     Canvas::DrawAll(m_Painter);
     m_Painter.End();
 }
@@ -67,7 +74,8 @@ void Engine::Draw()
 void Engine::Present()
 {
     m_Gui.Draw(m_Painter);
-    m_Display.Present();
+    if (IsDrawing)
+        m_Display.Present();
     if (m_Sound)
         m_Sound->Follow();
 }

@@ -18,7 +18,10 @@ public:
     /// Runs frames until the user closes the window or the time is over, then ends the game and saves its settings.
     void Run(double seconds = INFINITY);
 
-    /// Gives the last frame.
+    /// Whether frames are drawn; all else goes on alike without.
+    bool IsDrawing = true;
+
+    /// Gives the last frame that was drawn.
     Picture TakePicture() const { return m_Display.TakePicture(); }
 
 private:

@@ -47,7 +47,7 @@ protected:
         EXPECT_EQ(IdsOf(upgrades), expected);
     }
 
-    const PlayerWithConfig m_Game = ReadCatalogue("server/catalogue");
+    const PlayerWithConfig m_Game = ReadCatalogue("server/catalogue", "assets/maps");
 };
 
 TEST_F(CatalogueTest, WhatTheGameAsksForByNameIsThere)

@@ -1,3 +1,4 @@
+#include "server/ServerBooks.h"
 #include "server/WebServerFixture.h"
 
 class ShopTest : public WebServerFixture
@@ -88,6 +89,7 @@ TEST_F(ShopTest, ACrateOpensInItsTimeOrForCredits)
     EXPECT_EQ(Call(crates + "welcome/finish_open", m_Padding).status, 409);
     Ask<std::string>(crates + "welcome/start_open", m_Padding);
     Clock::Advance(7200 - 3601);
+    EXPECT_EQ(Call(crates + "welcome/start_open", m_Padding).status, 409) << "the wait doesn't begin anew";
     EXPECT_EQ(Call(crates + "welcome/finish_open", m_Padding).status, 409);
     const auto before = *GetPlayer().Profile;
     const auto contents = Ask<Models::CrateContents>(crates + "welcome/buy", m_Padding);
@@ -112,6 +114,8 @@ TEST_F(ShopTest, ACrateOpensInItsTimeOrForCredits)
 
 TEST_F(ShopTest, WeaponsAndKitsAreBoughtOnce)
 {
+    EXPECT_EQ(Call("/weapons/breaker", m_Form).status, 409) << "the player's level is too low";
+    ServerBooks(m_Folder, *m_Session.PlayerId).ChangePlayer([](auto& player) { player.Profile->Level = 4; });
     EXPECT_EQ(Ask<Models::Inventory>("/weapons/breaker", m_Form).Weapons.size(), 4u);
     EXPECT_EQ(Ask<Models::Inventory>("/kits/standard_decoy", m_Form).Kits.size(), 2u);
     EXPECT_EQ(Call("/weapons/breaker", m_Form).status, 409);

@@ -1,21 +1,17 @@
-#include "server/matches/TrainingRoom.h"
-
 #include "server/MatchFixture.h"
 
 class TrainingRoomTest : public MatchFixture
 {
 protected:
-    TrainingRoomTest()
-    {
-        m_Settings.Plugins["Duel"] = [this](HostedRoom& room) { return std::make_unique<Duel>(room, m_Web); };
-        m_Service.emplace(m_Settings);
-    }
+    TrainingRoomTest() { m_Service.emplace(m_Settings); }
 
-    /// The training ground with the immunity that other modes have.
-    struct Duel : TrainingRoom
+    /// What a player has heard, but for movements and hit targets.
+    static Reports TakeEvents(BarePlayer& player)
     {
-        Duel(HostedRoom& room, const WebServer& web) : TrainingRoom(room, web) { m_SpawnImmunity = 3; }
-    };
+        auto reports = player.Client.TakeReports();
+        std::erase_if(reports, [](const auto& each) { return each == "event 35" || each == "event 65"; });
+        return reports;
+    }
 };
 
 TEST_F(TrainingRoomTest, EverybodyIsToldInTheOrderThatTheGameNeeds)
@@ -23,8 +19,8 @@ TEST_F(TrainingRoomTest, EverybodyIsToldInTheOrderThatTheGameNeeds)
     auto& ann = Join();
     Hear<&Events::OnAmmoPoolChanged>(ann);
     Hear<&Events::OnAmmoPoolChanged>(ann);
-    EXPECT_EQ(ann.Client.TakeReports(),
-              (Reports{"event 54", "event 34", "event 22", "event 38", "event 36", "event 36"}));
+    EXPECT_EQ(TakeEvents(ann),
+              (Reports{"event 54", "event 34", "event 22", "event 71", "event 38", "event 36", "event 36"}));
     Clock::Advance(2);
     Hear<&Events::OnSetTrainingMatchState>(ann);
     Hear<&Events::OnScoreboardUpdated>(ann);
@@ -33,14 +29,10 @@ TEST_F(TrainingRoomTest, EverybodyIsToldInTheOrderThatTheGameNeeds)
     auto& bob = Join();
     Hear<&Events::OnAmmoPoolChanged>(bob);
     Hear<&Events::OnAmmoPoolChanged>(bob);
-    auto reports = bob.Client.TakeReports();
-    std::erase(reports, "event 35");
-    EXPECT_EQ(reports, (Reports{"event 54", "event 34", "event 54", "event 34", "event 22", "event 38", "event 46",
-                                "event 33", "event 38", "event 36", "event 36"}));
+    EXPECT_EQ(TakeEvents(bob), (Reports{"event 54", "event 34", "event 54", "event 34", "event 22", "event 38",
+                                        "event 46", "event 33", "event 71", "event 38", "event 36", "event 36"}));
     Hear<&Events::OnPlayerRespawned>(ann);
-    reports = ann.Client.TakeReports();
-    std::erase(reports, "event 35");
-    EXPECT_EQ(reports, (Reports{"event 255", "event 54", "event 34", "event 38"}));
+    EXPECT_EQ(TakeEvents(ann), (Reports{"event 255", "event 54", "event 34", "event 38"}));
 }
 
 TEST_F(TrainingRoomTest, APlayerShootsAnotherWhoDiesAndRespawns)
@@ -77,19 +69,6 @@ TEST_F(TrainingRoomTest, APlayerShootsAnotherWhoDiesAndRespawns)
     ann.Client.Disconnect();
     while (Hear<&Events::OnScoreboardUpdated>(bob).ScoreboardPlayerDatas->Contains(ann.Number))
         ;
-}
-
-TEST_F(TrainingRoomTest, WhoHasComeToLifeIsImmuneUntilHeShoots)
-{
-    auto& ann = Join("Duel");
-    auto& bob = Join("Duel");
-    bob.SendHitPlayer({{ann.Number, BodyPart::Body, 1}});
-    bob.SendPlayerCommand({0, PlayerCommandType::Reload});
-    Hear<&Events::OnPlayerCommand>(ann); // so the room knows of the hit
-    ann.SendPlayerCommand({0, PlayerCommandType::Fire});
-    Hear<&Events::OnPlayerCommand>(bob);
-    bob.SendHitPlayer({{ann.Number, BodyPart::Head, 1}});
-    EXPECT_EQ(std::get<1>(Hear<&Events::OnPlayerReceivedDamage>(bob)), 24);
 }
 
 TEST_F(TrainingRoomTest, OthersSeeWhatAPlayerDoes)

@@ -4,7 +4,7 @@
 #include <fstream>
 #include <list>
 
-TEST_F(WebServerFixture, APlayerIsFoundAgainByTheNewestKeyOrTheOneBefore)
+TEST_F(WebServerFixture, APlayerIsFoundAgainByAKeyThatStays)
 {
     Start();
     const auto again = LogIn(m_Session);
@@ -12,7 +12,8 @@ TEST_F(WebServerFixture, APlayerIsFoundAgainByTheNewestKeyOrTheOneBefore)
     EXPECT_NE(again.SessionToken, m_Session.SessionToken);
     const auto afterALostReply = LogIn(m_Session);
     EXPECT_EQ(afterALostReply.PlayerId, m_Session.PlayerId);
-    EXPECT_FALSE(LogIn(again).PlayerId);
+    EXPECT_EQ(afterALostReply.PassKey, again.PassKey);
+    EXPECT_NE(LogIn().PassKey, again.PassKey);
 
     m_Session = LogIn(afterALostReply);
     EXPECT_FALSE(LogIn({m_Session.PlayerId, "", "' OR 1 --"}).PlayerId);
@@ -21,6 +22,28 @@ TEST_F(WebServerFixture, APlayerIsFoundAgainByTheNewestKeyOrTheOneBefore)
     EXPECT_EQ(player.SessionCount, 4);
     EXPECT_EQ(player.Loadout->PrimaryWeapon->Level, 1);
     EXPECT_FALSE(player.WeaponUpgrades.empty() || player.Maps.empty() || !player.CardShop);
+}
+
+TEST_F(WebServerFixture, BrokenTextsAndPackedFloodsAreRefusedAndIdlersStallNobody)
+{
+    EXPECT_EQ(Call("/clans/create", {{"name", "Wolves"}, {"motto", "\xC3("}}).body,
+              R"({"error":"A text has a broken character"})");
+    EXPECT_EQ(Send("/sessions", {{"padding", std::string(100'000, 'x')}}).status, 200);
+
+    httplib::Client client(m_Server->Address());
+    client.set_compress(true);
+    EXPECT_EQ(client.Post("/sessions", std::string(9 << 20, 'x'), "text/plain")->status, 413);
+
+    std::vector<socket_t> sockets;
+    const auto port = std::stoi(m_Server->Address().substr(m_Server->Address().rfind(':') + 1));
+    const sockaddr_in address{AF_INET, htons(port), {htonl(INADDR_LOOPBACK)}};
+    for (int i = 0; i < 20; ++i)
+        ASSERT_EQ(connect(sockets.emplace_back(socket(AF_INET, SOCK_STREAM, 0)),
+                          reinterpret_cast<const sockaddr*>(&address), sizeof address),
+                  0);
+    client.set_read_timeout(3);
+    EXPECT_TRUE(client.Get("/status/1/android"));
+    std::ranges::for_each(sockets, close);
 }
 
 TEST_F(WebServerFixture, NoSecretIsKeptAsItIs)

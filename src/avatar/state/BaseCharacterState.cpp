@@ -23,3 +23,12 @@ void BaseCharacterState::SetPlayerState(PlayerStates flags, bool isOn)
 {
     PlayerState = isOn ? PlayerState | flags : PlayerState & ~flags;
 }
+
+void BaseCharacterState::SetMovement(const glm::vec3& position, const glm::vec3& velocity, float hRotation,
+                                     float vRotation)
+{
+    Position = position;
+    Velocity = velocity;
+    HorizontalRotation = hRotation;
+    VerticalRotation = vRotation;
+}

@@ -35,6 +35,12 @@ public:
     /// Sets or clears flags of how the player moves.
     void SetPlayerState(PlayerStates flags, bool isOn);
 
+    /// Whether all of these flags are set.
+    bool HasPlayerState(PlayerStates flags) const { return (PlayerState & flags) == flags; }
+
+    /// Takes note of where the player is and how he moves and looks.
+    void SetMovement(const glm::vec3& position, const glm::vec3& velocity, float hRotation, float vRotation);
+
     /// Gives the player another loadout.
     void SetLoadout(const Loadout& loadout) { static_cast<Loadout&>(*this) = loadout; }
 

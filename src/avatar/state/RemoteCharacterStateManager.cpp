@@ -1,5 +1,6 @@
 #include "avatar/state/RemoteCharacterStateManager.h"
 
+#include "avatar/players/LocalAvatar.h"
 #include "core/flow/GameManager.h"
 #include "engine/base/Format.h"
 
@@ -23,6 +24,12 @@ void RemoteCharacterStateManager::UpdateCharacterStates(const std::vector<Photon
         else
             LogMissing(state.PhotonNumber);
     }
+}
+
+void RemoteCharacterStateManager::CorrectMovement(const glm::vec3& position, uint8_t horizontalRotation)
+{
+    if (const auto avatar = GameManager::GameState()->MyAvatar)
+        avatar->TeleportPlayer(position, horizontalRotation, false);
 }
 
 void RemoteCharacterStateManager::LogMissing(uint8_t photonNumber) const

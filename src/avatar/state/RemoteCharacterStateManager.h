@@ -13,6 +13,9 @@ public:
     /// Takes samples of players' movements. Those of the local player are left out, and all before his avatar is there.
     void UpdateCharacterStates(const std::vector<PhotonCharacterState>& states);
 
+    /// Puts the local player where the room says that he is; the angle is one byte.
+    static void CorrectMovement(const glm::vec3& position, uint8_t horizontalRotation);
+
     /// Whether there is a player with the number of this one.
     bool ContainsRemoteCharacterState(const RemoteCharacterState& state) const;
 

@@ -14,14 +14,6 @@ bool GameManager::IsTraining()
     return IsMultiplayer() && s_GameState->GameMode() == GameMode::Training;
 }
 
-void GameManager::Initialize(GameStateType type)
-{
-    if (s_Initializers.contains(type))
-        return s_Initializers[type]();
-    Dispose();
-    Log::Error("[GameManager.Initialize] Not a supported GameStateType");
-}
-
 void GameManager::Dispose()
 {
     if (s_GameState)
@@ -39,15 +31,15 @@ void GameManager::OnUpdate()
 {
     Transitions::OnUpdate();
     m_TimeSinceStart = static_cast<float>(DateTime::UtcNow().SecondsSince(m_GameStartTime));
-    if (s_GameState)
-        s_GameState->Update();
+    if (const auto state = s_GameState)
+        state->Update();
 }
 
 void GameManager::OnLateUpdate()
 {
     Transitions::OnLateUpdate();
-    if (s_GameState)
-        s_GameState->LateUpdate();
+    if (const auto state = s_GameState)
+        state->LateUpdate();
 }
 
 void GameManager::OnPause(bool isPaused)

@@ -5,8 +5,6 @@
 #include "core/util/UpdateOrder.h"
 #include "engine/base/DateTime.h"
 
-#include <map>
-
 /// Owns the one game state and drives it, notices long pauses, and runs work that waits for a time or a condition.
 /// Its bases load the scenes and lead from one state to the next.
 class GameManager : public Transitions
@@ -37,12 +35,8 @@ public:
     template <class T> static void Initialize()
     {
         Dispose();
-        s_GameState = std::make_unique<T>();
+        s_GameState = std::make_shared<T>();
     }
-
-    /// The same with the class that is registered for a type; without one there is no state, and an error in the log.
-    static void Initialize(GameStateType type);
-    template <class T> static void Register(GameStateType type) { s_Initializers[type] = Initialize<T>; }
 
     /// Disposes the present state.
     static void Dispose();
@@ -91,8 +85,7 @@ private:
     /// Tells of a session that ended while the application was away.
     void CheckSession();
 
-    static inline std::unique_ptr<BaseGameState> s_GameState;
-    static inline std::map<GameStateType, void (*)()> s_Initializers;
+    static inline std::shared_ptr<BaseGameState> s_GameState; ///< shared with a running call, which may replace it
     static inline bool s_IsRecentlyUnpaused = false;
 
     double m_PausedTime = 0;

@@ -53,10 +53,9 @@ Task SceneLoader::StartLoadLevel(std::string sceneName, Action onSuccess, bool l
     Log::Info(Format("[GameManager.StartLoadLevel] Starting to load Map:{0}, Frame{1}, Time:{2}", sceneName,
                      Time::Frame, RealTime()),
               this);
+    SetHUDEnabled(false); // that of the last match, if this one follows it at once
     if (loadHud)
         co_await LoadHud();
-    else
-        SetHUDEnabled(false);
     co_await LoadMap(sceneName);
     co_await EndOfFrame();
 

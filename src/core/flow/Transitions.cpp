@@ -1,12 +1,16 @@
 #include "core/flow/Transitions.h"
 
+#include "avatar/camera/GameCamera.h"
 #include "core/flow/GameManager.h"
 #include "core/reports/StatsManager.h"
 #include "core/states/MenuGameState.h"
 #include "core/text/LocalisationManager.h"
+#include "diagnostics/DebugGameState.h"
 #include "engine/base/Json.h"
+#include "match/flow/MultiplayerGameState.h"
 #include "net/client/GameServerManager.h"
 #include "net/protocol/CustomProperties.h"
+#include "social/party/PartyManager.h"
 #include "ui/modals/PopupModalUIViewController.h"
 #include "ui/modals/ProgressModalUIViewController.h"
 #include "ui/modals/ScreenFaderUIViewController.h"
@@ -29,15 +33,20 @@ void Transitions::LoadMainMenu(UITag tag, bool fadeToBlack)
 {
     SetHUDEnabled(false);
     GameManager::Initialize<MenuGameState>();
+    GameCamera::Instance()->SetCameraState(CameraStateType::Manual);
 
     // A map that is on its way arrives first, or the menu would be refused and the player left in the dark.
-    const auto onLoaded = [=, this] { OnMainMenuLoaded(tag, fadeToBlack); };
-    GameManager::Instance()->InvokeWhenReady([=, this] { LoadLevel(MAIN_MENU_SCENE, onLoaded); },
-                                             [this] { return !IsLoadingLevel(); });
+    m_MenuWish = {tag, fadeToBlack};
+    const auto load = [this] {
+        if (m_MenuWish) // else it was the menu itself
+            LoadLevel(MAIN_MENU_SCENE, [this] { OnMainMenuLoaded(); });
+    };
+    GameManager::Instance()->InvokeWhenReady(load, [this] { return !IsLoadingLevel(); });
 }
 
-void Transitions::OnMainMenuLoaded(UITag tag, bool fadeToBlack)
+void Transitions::OnMainMenuLoaded()
 {
+    const auto [tag, fadeToBlack] = std::exchange(m_MenuWish, {}).value();
     m_IsReturningToMenu = false;
     UIViewManager::CloseAll();
     UIViewManager::ResetHistory();
@@ -70,17 +79,19 @@ UITag Transitions::FindOrigin() const
         const auto& player = GameServerManager::FindClient()->LocalPlayer;
         return player.CustomProperties.contains(CustomPlayerProperties::TryWeapon) ? UITag::Weapons : UITag::None;
     }
-    if (HasParty && HasParty())
+    if (PartyManager::HasParty())
         return UITag::Party;
     const bool isMission = GameManager::IsMultiplayer() && GameManager::GameState()->IsSinglePlayer();
     return isMission ? UITag::MissionsList : UITag::None;
 }
 
-/// Fades over to the view that tells the player to wait, and calls back once that is open.
-static void ShowLoading(const std::function<void()>& onShown = {})
+void Transitions::ShowLoading(const Action& onShown)
 {
+    if (std::exchange(m_IsFadingToLoading, true) && !onShown)
+        return;
     const auto fader = ScreenFaderUIViewController::Instance();
-    const auto show = [=] {
+    const auto show = [=, this] {
+        m_IsFadingToLoading = false;
         ProgressModalUIViewController::Instance()->Open(LocalisationManager::Get("global.loading"));
         fader->FadeToClear(LOADING_FADE);
         if (onShown)
@@ -94,7 +105,7 @@ void Transitions::LoadTrainingGround(const std::shared_ptr<const Models::Loadout
 {
     ShowLoading();
     if (!GameManager::IsMultiplayer())
-        GameManager::Initialize(GameStateType::Multiplayer);
+        GameManager::Initialize<MultiplayerGameState>();
 
     const auto tried = loadout ? Realtime::Value(WriteWebJson(*loadout, RECORD_KEYS)) : Realtime::Value();
     GameServerManager::Instance()->SetCustomPropertiesOfActor(
@@ -119,7 +130,7 @@ void Transitions::FindTrainingRoom()
 void Transitions::OnTrainingRoomEntered(const Realtime::Room&)
 {
     StatsManager::Instance.Design.FTUE.BeginLoadingTraining();
-    GameManager::GameState()->LoadMatch();
+    GameManager::GameStateAs<MultiplayerGameState>()->LoadMatch();
 }
 
 static void ShowTrainingFailure(const std::string& cause)
@@ -145,5 +156,5 @@ void Transitions::LoadDebugGame(const std::string& sceneName)
         GameManager::GameState()->Respawn();
     };
     ShowLoading([=, this] { LoadLevel(sceneName, play, true); }); // or a small scene closes the view before it opens
-    GameManager::Initialize(GameStateType::Debug);
+    GameManager::Initialize<DebugGameState>();
 }

@@ -22,8 +22,8 @@ public:
     /// way there already.
     void ReturnToMainMenu();
 
-    /// Tells whether the player is in a party; empty while nobody knows of parties.
-    std::function<bool()> HasParty;
+    /// Fades over to the view that tells the player to wait, unless that is under way, and calls back once it is open.
+    void ShowLoading(const Action& onShown = {});
 
     /// Enters a room of the training ground, with a loadout to try or with null for the player's own.
     void LoadTrainingGround(const std::shared_ptr<const Velunor::Api::Models::Loadout>& loadout,
@@ -35,7 +35,14 @@ public:
     DESCRIBE_AFTER(SceneLoader, Transitions)
 
 private:
-    void OnMainMenuLoaded(UITag tag, bool fadeToBlack);
+    /// How the menu is to open.
+    struct MenuWish
+    {
+        UITag Tag;
+        bool FadesToBlack;
+    };
+
+    void OnMainMenuLoaded();
 
     /// The place in the menus from which the player went into the present match.
     UITag FindOrigin() const;
@@ -49,4 +56,6 @@ private:
     static void OnTrainingRoomLoadingDisconnected(Realtime::DisconnectCause cause);
 
     bool m_IsReturningToMenu = false;
+    std::optional<MenuWish> m_MenuWish; ///< the last one, until the menu is there
+    bool m_IsFadingToLoading = false;
 };

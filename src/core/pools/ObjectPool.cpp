@@ -3,10 +3,21 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 
+ObjectPool::ObjectPool(Asset<Template> prefab, Ref<SceneObject> parking)
+    : m_Template(std::move(prefab))
+    , m_Parking(parking)
+{
+}
+
 ObjectPool::ObjectPool(std::string templatePath, Ref<SceneObject> parking)
     : m_TemplatePath(std::move(templatePath))
     , m_Parking(parking)
 {
+}
+
+std::string ObjectPool::Name() const
+{
+    return Type() == PoolObjectType::Prefab ? m_Template->Name() : m_TemplatePath.substr(m_TemplatePath.rfind('/') + 1);
 }
 
 Ref<SceneObject> ObjectPool::Borrow()
@@ -38,13 +49,13 @@ Ref<SceneObject> ObjectPool::Make()
     return instance;
 }
 
-bool ObjectPool::Return(const Ref<SceneObject>& instance)
+void ObjectPool::Return(const Ref<SceneObject>& instance)
 {
-    const auto spawned = m_Spawned.find(instance);
-    if (!instance || spawned == m_Spawned.end())
-        return false;
-    const auto number = spawned->second;
-    m_Spawned.erase(spawned);
+    if (!ContainsInstance(instance))
+        return Log::Warning(Format("Trying to return prefab with InstanceID {0} and Name {1} but it doesn't exist in "
+                                   "the spawned objects list.",
+                                   instance.Life().Place, instance->Name));
+    const auto number = m_Spawned.extract(instance).mapped();
 
     instance->EndLeases();
     instance->SetActive(false);
@@ -53,7 +64,6 @@ bool ObjectPool::Return(const Ref<SceneObject>& instance)
     instance->LocalRotation = {1, 0, 0, 0};
     instance->LocalScale = m_Scale;     // a scaled parent has changed it
     m_Parked.emplace(number, instance); // last: what ends with it may borrow a copy
-    return true;
 }
 
 void ObjectPool::Dispose()

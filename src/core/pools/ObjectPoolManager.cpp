@@ -5,14 +5,17 @@
 void ObjectPoolManager::OnCreate()
 {
     MonoSingleton::OnCreate();
-    for (const auto& path : m_Templates)
-    {
-        const auto name = path.substr(path.rfind('/') + 1);
+    const auto add = [this](ObjectPool pool) {
+        const auto name = pool.Name();
         if (m_Pools.Contains(name))
             Log::Error("There are two object pools called " + name, this);
         else
-            m_Pools.Insert(name, ObjectPool(path, &Object()));
-    }
+            m_Pools.Insert(name, std::move(pool));
+    };
+    for (const auto& prefab : m_Prefabs)
+        add({prefab, &Object()});
+    for (const auto& path : m_Templates)
+        add({path, &Object()});
 }
 
 Ref<SceneObject> ObjectPoolManager::Spawn(std::string_view prefabName, const glm::vec3& position,
@@ -50,8 +53,8 @@ Task ObjectPoolManager::DelayedRecycle(Lease<SceneObject> instance, float second
 void ObjectPoolManager::Recycle(const Ref<SceneObject>& instance)
 {
     for (auto& [name, pool] : m_Pools)
-        if (pool.Return(instance))
-            return;
+        if (pool.ContainsInstance(instance))
+            return pool.Return(instance);
 }
 
 void ObjectPoolManager::ReportMissing(std::string_view component, std::string_view prefabName,

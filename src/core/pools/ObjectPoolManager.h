@@ -35,7 +35,7 @@ public:
     /// The pool with this name, or null.
     const ObjectPool* Find(std::string_view name) const { return m_Pools.Find(name); }
 
-    DESCRIBE_AFTER(MonoSingleton, ObjectPoolManager, m_Templates)
+    DESCRIBE_AFTER(MonoSingleton, ObjectPoolManager, m_Prefabs, m_Templates)
 
 private:
     void OnCreate() override;
@@ -45,6 +45,7 @@ private:
     /// Tells that a spawn gave no component, and takes back an object that lacks it.
     void ReportMissing(std::string_view component, std::string_view prefabName, const Ref<SceneObject>& instance);
 
-    std::vector<std::string> m_Templates; ///< the paths of the templates that have a pool
+    std::vector<Asset<Template>> m_Prefabs; ///< the templates that have a pool
+    std::vector<std::string> m_Templates;   ///< the paths of further ones, which are read when they are needed
     OrderedMap<std::string, ObjectPool> m_Pools;
 };

@@ -22,7 +22,7 @@ static const std::map<PlatformKind, std::string> PLATFORM_ICONS = {{PlatformKind
 static const std::map<DeviceKind, std::string> DEVICE_ICONS = {
     {DeviceKind::Handheld, ":iphone:"}, {DeviceKind::Console, ":tv: "}, {DeviceKind::Desktop, ":desktop_computer: "}};
 
-static std::string Escape(std::string text)
+std::string ReportTexts::Escape(std::string text)
 {
     for (const auto& [sign, name] : {std::pair("&", "&amp;"), {"<", "&lt;"}, {">", "&gt;"}})
         text = ReplaceAll(std::move(text), sign, name);

@@ -6,6 +6,9 @@
 /// make a link or call on anybody.
 namespace ReportTexts
 {
+/// The text as one that makes no link and calls on nobody.
+std::string Escape(std::string text);
+
 /// Tells of an error, and of the build, the player and the device that met it.
 std::string CreateCrashReport(std::string_view errorMessage, std::string_view stackTrace);
 

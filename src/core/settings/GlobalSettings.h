@@ -31,10 +31,16 @@ struct GlobalSettings
     /// property C0 of a room is the league of the player who made it. The condition is joined to others with AND.
     std::map<std::string, std::vector<std::string>> SQLLobbyFilters;
 
+    // For the tools that package the game.
+    std::string RuntimeProductName;
+    int32_t DebugLevel = 0;
+    std::vector<std::string> CoreScenes;
+    std::vector<std::string> MapScenes;
+
     /// Names the build, as players and developers read it on the screen.
     std::string BuildText() const { return "v" + Version + " (" + BuildNumber + ") Rev:" + GitRevision; }
 
     DESCRIBE(GlobalSettings, Version, BuildNumber, GitRevision, IOSBundleId, NameRegex, HUDVersion, DebugLogLimit,
              SessionTimeout, ClientAPITimeout, ClientPhotonTimeout, MaxPlayersPerRoom, MinimumPlayersForSkillSearch,
-             SearchCriteriaAttempts, SQLLobbyFilters)
+             SearchCriteriaAttempts, SQLLobbyFilters, RuntimeProductName, DebugLevel, CoreScenes, MapScenes)
 };

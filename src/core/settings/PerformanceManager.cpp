@@ -36,7 +36,7 @@ static constexpr float HALF = 0.5f;
 static constexpr float SECONDS_PER_AVERAGE = 0.5f;
 static constexpr float GOOD_RATE = 30;
 static constexpr float LOWEST_RATE = 10;
-static constexpr float TOLERANCE = 0.02f; ///< of an average to a whole number, or an even 60 could count as 59
+static constexpr float TOLERANCE = 0.002f; ///< of an average to a whole number, or an even 60 could count as 59
 static constexpr Colour GREEN{0.3f, 1, 0.3f};
 static constexpr Colour YELLOW{1, 1, 0.3f};
 static constexpr Colour RED{1, 0.3f, 0.3f}; // pure red is hard to read on what is dark
@@ -53,9 +53,15 @@ void PerformanceManager::OnCreate()
         m_Options[FpsCounter] = true;
     }
 
+    if (QualityLevel() < 0 || QualityLevel() >= std::ssize(m_QualitySettings->Levels))
+        m_Options[Quality] = MIDDLE_QUALITY;
+    if (TargetFrameRate() <= 0)
+        m_Options[FrameRate] = GetDeviceTargetFPS();
+
     if (isAndroid)
         SetResolutionLevel(ResolutionLevel());
     SetTargetFrameRate(TargetFrameRate(), false);
+    ShowSwitches();
     SetVsync(VSyncLevel());
     SetMSAA(std::clamp(AntiAliasingLevel(), 0, MOST_SAMPLES));
 }
@@ -64,6 +70,13 @@ void PerformanceManager::Set(Option option, int32_t value)
 {
     m_Options[option] = value;
     PlayerPrefsUtil::SetInt(OPTIONS[option].Key, value);
+    ShowSwitches();
+}
+
+void PerformanceManager::ShowSwitches() const
+{
+    Graphics::HasShadows = IsRealtimeLightingEnabled();
+    Graphics::HasFlares = IsFlaresEnabled();
 }
 
 void PerformanceManager::SetQualityLevel(int32_t level)
@@ -150,7 +163,7 @@ void PerformanceManager::OnGUI()
         const auto tint = Gui::Tint(m_FpsColor);
         Gui::Label(m_FpsString, {.At = {{4, top, 64, 20}}});
     }
-    if (!m_BuildInfoText.empty())
+    if (IsBuildInfoEnabled())
         Gui::Label(m_BuildInfoText, {.At = {{32, top, 400, 20}}});
 }
 

@@ -25,6 +25,12 @@ public:
     bool IsFlaresEnabled() const { return m_Options[Flares]; }
     bool IsEnvironmentParticlesEnabled() const { return m_Options[EnvironmentParticles]; }
 
+    /// Whether the build is named in a corner.
+    bool IsBuildInfoEnabled() const { return !m_BuildInfoText.empty(); }
+
+    /// The frame rate that every device can keep.
+    static int32_t GetDeviceTargetFPS() { return 30; }
+
     /// Chooses a quality level, and with it vertical sync and anti-aliasing. An unknown level gives a middle one.
     void SetQualityLevel(int32_t level);
 
@@ -76,6 +82,9 @@ private:
 
     /// Takes the present frame into the average rate, which is shown anew twice a second.
     void CountFrame();
+
+    /// Tells the engine of the switches that it follows itself.
+    void ShowSwitches() const;
 
     Asset<QualitySettings> m_QualitySettings;
     std::array<int32_t, OPTION_COUNT> m_Options{}; ///< switches are 0 or 1

@@ -138,3 +138,15 @@ DateTime PlayerPrefsUtil::GetDateTime(const std::string& key, DateTime defaultVa
     std::copy_n(stored->begin(), bytes.size(), bytes.begin());
     return DateTime(std::bit_cast<int64_t>(bytes));
 }
+
+void PlayerPrefsUtil::SetTexture(const std::string& key, const Picture& value)
+{
+    const auto file = value.Pixels.empty() ? std::string() : value.ToPng();
+    SetBytes(key, {reinterpret_cast<const uint8_t*>(file.data()), file.size()});
+}
+
+std::optional<Picture> PlayerPrefsUtil::GetTexture(const std::string& key)
+{
+    const auto bytes = GetBytes(key);
+    return bytes ? Picture::Decode(std::string(bytes->begin(), bytes->end())) : std::nullopt;
+}

@@ -6,6 +6,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/device/DataFile.h"
+#include "engine/render/Picture.h"
 
 #include <map>
 
@@ -53,6 +54,12 @@ public:
 
     /// The date under a key, or the default when there is none; raises ParseError when the bytes there are too few.
     static DateTime GetDateTime(const std::string& key, DateTime defaultValue = {});
+
+    /// Puts a picture under a key and saves.
+    static void SetTexture(const std::string& key, const Picture& value);
+
+    /// The picture under a key, or none.
+    static std::optional<Picture> GetTexture(const std::string& key);
 
     /// Puts a list under a key and saves; an empty one leaves what is there.
     template <class T> static void SetList(const std::string& key, const std::vector<T>& list)
@@ -114,8 +121,10 @@ public:
     /// of another type.
     template <class T> static T ByteArrayToObject(const std::string& key)
     {
-        const auto bytes = GetBytes(key);
-        return bytes ? ReadJson<T>(std::string(bytes->begin(), bytes->end())) : T();
+        T object{};
+        if (const auto bytes = GetBytes(key))
+            ReadJson(std::string(bytes->begin(), bytes->end()), TypeOf<T>(), &object, JsonKeys::NAMES, JsonForm::Exact);
+        return object;
     }
 
     /// Puts a record under a key as JSON; it reaches the device with the next save.

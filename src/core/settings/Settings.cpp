@@ -2,6 +2,7 @@
 
 #include "core/settings/PlayerPrefsUtil.h"
 #include "engine/base/Regex.h"
+#include "engine/render/Texture.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Resources.h"
 
@@ -41,10 +42,15 @@ std::string Settings::GetTrimmedVersion()
 void Settings::OnCreate()
 {
     Component::OnCreate();
+    s_Camera = m_CameraSettings;
+    s_Character = m_CharacterSettings;
+    s_Input = m_InputSettings;
     s_Deployment = m_DeploymentSettings;
     s_Global = m_GlobalSettings;
     s_Item = m_ItemSettings;
     s_Map = m_MapSettings;
+    s_Objective = m_ObjectiveSettings;
+    s_SmartShooter = m_SmartShooterSettings;
     if (s_Deployment)
         s_CustomGameServerAddress = s_Deployment->CustomGameServerAddress;
 }

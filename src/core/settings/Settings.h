@@ -1,9 +1,14 @@
 #pragma once
 
+#include "core/settings/CameraSettings.h"
+#include "core/settings/CharacterSettings.h"
 #include "core/settings/DeploymentSettings.h"
 #include "core/settings/GlobalSettings.h"
+#include "core/settings/InputSettings.h"
 #include "core/settings/ItemSettings.h"
 #include "core/settings/MapSettings.h"
+#include "core/settings/ObjectiveSettings.h"
+#include "core/settings/SmartShooterSettings.h"
 #include "engine/scene/Component.h"
 #include "net/protocol/RegionToken.h"
 
@@ -18,10 +23,15 @@ class Settings : public Component
 {
 public:
     /// The settings that ship.
+    static const Asset<CameraSettings>& Camera() { return s_Camera; }
+    static const Asset<CharacterSettings>& Character() { return s_Character; }
+    static const Asset<InputSettings>& Input() { return s_Input; }
     static const Asset<DeploymentSettings>& Deployment() { return s_Deployment; }
     static const Asset<GlobalSettings>& Global() { return s_Global; }
     static const Asset<ItemSettings>& Item() { return s_Item; }
     static const Asset<MapSettings>& Map() { return s_Map; }
+    static const Asset<ObjectiveSettings>& Objective() { return s_Objective; }
+    static const Asset<SmartShooterSettings>& SmartShooter() { return s_SmartShooter; }
 
     /// The application configuration of this run; null until the login sets it.
     static const std::shared_ptr<const Velunor::Api::Models::AppConfig>& AppConfig() { return s_AppConfig; }
@@ -41,20 +51,31 @@ public:
     /// The three numbers that the version begins with, or all of it when it doesn't.
     static std::string GetTrimmedVersion();
 
-    DESCRIBE_AFTER(Component, Settings, m_DeploymentSettings, m_GlobalSettings, m_ItemSettings, m_MapSettings)
+    DESCRIBE_AFTER(Component, Settings, m_CameraSettings, m_CharacterSettings, m_InputSettings, m_DeploymentSettings,
+                   m_GlobalSettings, m_ItemSettings, m_MapSettings, m_ObjectiveSettings, m_SmartShooterSettings)
 
 private:
     void OnCreate() override;
 
+    static inline Asset<CameraSettings> s_Camera;
+    static inline Asset<CharacterSettings> s_Character;
+    static inline Asset<InputSettings> s_Input;
     static inline Asset<DeploymentSettings> s_Deployment;
     static inline Asset<GlobalSettings> s_Global;
     static inline Asset<ItemSettings> s_Item;
     static inline Asset<MapSettings> s_Map;
+    static inline Asset<ObjectiveSettings> s_Objective;
+    static inline Asset<SmartShooterSettings> s_SmartShooter;
     static inline std::shared_ptr<const Velunor::Api::Models::AppConfig> s_AppConfig;
     static inline std::string s_CustomGameServerAddress;
 
+    Asset<CameraSettings> m_CameraSettings;
+    Asset<CharacterSettings> m_CharacterSettings;
+    Asset<InputSettings> m_InputSettings;
     Asset<DeploymentSettings> m_DeploymentSettings;
     Asset<GlobalSettings> m_GlobalSettings;
     Asset<ItemSettings> m_ItemSettings;
     Asset<MapSettings> m_MapSettings;
+    Asset<ObjectiveSettings> m_ObjectiveSettings;
+    Asset<SmartShooterSettings> m_SmartShooterSettings;
 };

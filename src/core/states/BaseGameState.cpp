@@ -1,5 +1,9 @@
 #include "core/states/BaseGameState.h"
 
+#include "combat/kits/KitManager.h"
+#include "combat/pickups/PickupManager.h"
+#include "combat/props/PropManager.h"
+#include "core/states/MapConfiguration.h"
 #include "engine/scene/Scenes.h"
 
 static constexpr auto TEMP_GO = "TempGO";
@@ -7,6 +11,9 @@ static constexpr auto TEMP_GO = "TempGO";
 BaseGameState::BaseGameState(GameStateType type)
     : Type(type)
     , m_TempGameObjects(Scenes::Find(std::string("/") + TEMP_GO))
+    , m_PickupManager(std::make_shared<::PickupManager>())
+    , m_KitManager(std::make_shared<::KitManager>())
+    , m_PropManager(std::make_shared<::PropManager>())
 {
     if (m_TempGameObjects)
         return;
@@ -14,8 +21,19 @@ BaseGameState::BaseGameState(GameStateType type)
     m_TempGameObjects->KeepAcrossLoads();
 }
 
-bool BaseGameState::IsMe(uint8_t photonNumber) const
+void BaseGameState::ResetMap()
+{
+    m_PropManager->ResetMapProps(*Map);
+    ::PickupManager::ResetMapPickups(*Map);
+}
+
+Ref<BaseAvatar> BaseGameState::FindAvatar(uint8_t photonNumber) const
 {
     const auto* avatar = Avatars.Find(photonNumber);
-    return MyAvatar && avatar && *avatar == MyAvatar;
+    return avatar ? *avatar : Ref<BaseAvatar>();
+}
+
+bool BaseGameState::IsMe(uint8_t photonNumber) const
+{
+    return MyAvatar && FindAvatar(photonNumber) == MyAvatar;
 }

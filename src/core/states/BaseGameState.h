@@ -7,8 +7,11 @@
 #include "net/protocol/RoomEnumerations.h"
 
 class BaseAvatar;
+class KitManager;
 class LocalAvatar;
 class MapConfiguration;
+class PickupManager;
+class PropManager;
 
 /// The kinds of game states.
 enum class GameStateType
@@ -35,12 +38,23 @@ public:
 
     Ref<MapConfiguration> Map; ///< set by the map's scene
 
+    /// What knows the kits that are deployed, the pickups and the props, each by their ids in the room.
+    ::KitManager& KitManager() const { return *m_KitManager; }
+    ::PickupManager& PickupManager() const { return *m_PickupManager; }
+    ::PropManager& PropManager() const { return *m_PropManager; }
+
+    /// Makes the map's props and pickups as they are when a match begins.
+    void ResetMap();
+
     Ref<LocalAvatar> MyAvatar;
     OrderedMap<uint8_t, Ref<BaseAvatar>> Avatars; ///< of all players, by their numbers in the room
 
     /// Pause the local player and let him go on, while a match is played.
     std::function<void()> OnPlayerPaused;
     std::function<void()> OnPlayerUnpaused;
+
+    /// The avatar of the player with a number; empty when he has none.
+    Ref<BaseAvatar> FindAvatar(uint8_t photonNumber) const;
 
     /// Whether a player's number is that of the local player.
     bool IsMe(uint8_t photonNumber) const;
@@ -67,9 +81,6 @@ public:
     /// Whether the room is one for a single player, as those of missions are.
     virtual bool IsSinglePlayer() const { return false; }
 
-    /// Begins to load the map of the room that the player has entered; only a match has one.
-    virtual void LoadMatch() {}
-
     /// Releases all that the state holds, before the next one is made.
     virtual void Dispose() = 0;
 
@@ -93,4 +104,7 @@ public:
 
 private:
     Ref<SceneObject> m_TempGameObjects;
+    std::shared_ptr<::PickupManager> m_PickupManager;
+    std::shared_ptr<::KitManager> m_KitManager;
+    std::shared_ptr<::PropManager> m_PropManager;
 };

@@ -1,7 +1,10 @@
 #include "core/states/MapConfiguration.h"
 
+#include "avatar/camera/GameCamera.h"
 #include "core/flow/GameManager.h"
+#include "core/settings/PerformanceManager.h"
 #include "core/sound/AudioManager.h"
+#include "engine/render/Graphics.h"
 #include "engine/scene/ComponentClass.h"
 
 using Velunor::Api::Models::ListOf;
@@ -18,15 +21,21 @@ ListOf<MapPlayerCountConfiguration> MapConfiguration::GetMapPlayerCountConfigura
 void MapConfiguration::OnEnable()
 {
     Component::OnEnable();
-    if (GameManager::IsGameStateInitialized())
-        AudioManager::Instance()->SetBGM(Music);
+    if (!GameManager::IsGameStateInitialized())
+        return;
+    AudioManager::Instance()->SetBGM(Music);
+    GameCamera::Instance()->ResetCameraShake(true);
+    if (!GameManager::IsMenu())
+        Graphics::HasFog = PerformanceManager::Instance()->IsFogEnabled();
 }
 
 void MapConfiguration::OnStart()
 {
     Component::OnStart();
-    if (const auto state = GameManager::GameState())
-        state->Map = this;
+    if (!GameManager::IsGameStateInitialized())
+        return;
+    GameManager::GameState()->Map = this;
+    GameCamera::Instance()->SetColorGradingLUT(ColorGradingLUT);
 }
 
 COMPONENT(MapConfiguration)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/audio/AudioClip.h"
-#include "engine/render/Texture.h"
+#include "engine/render/world/Grading.h"
 #include "engine/scene/SceneObject.h"
 #include "net/protocol/MatchEnumerations.h"
 #include "web/records/Maps.h"
@@ -27,11 +27,12 @@ public:
     std::string SortOrder;
     std::vector<PlayerCountConfiguration> PlayerCountConfigurations;
 
-    std::vector<Ref<SceneObject>> EndOfMatchPositions; ///< where the camera goes when a match is over
+    Ref<SceneObject> SinglePlayerSpawnPoint;           ///< where a developer begins who tries the map alone
+    std::vector<Ref<SceneObject>> EndOfMatchPositions; ///< where a team stands when its match is over
     Ref<SceneObject> Podium;                           ///< where the best players stand then
     Ref<SceneObject> MinimapPivot;                     ///< what the minimap follows
 
-    Asset<Texture> ColorGradingLUT;
+    Asset<Grading> ColorGradingLUT;
     Asset<AudioClip> Music;
 
     /// The name of the map's object.
@@ -41,7 +42,8 @@ public:
     Models::ListOf<Models::MapPlayerCountConfiguration> GetMapPlayerCountConfigurations() const;
 
     DESCRIBE_AFTER(Component, MapConfiguration, Id, Status, MatchmakingAvailable, IsTrainingMap, SortOrder,
-                   PlayerCountConfigurations, EndOfMatchPositions, Podium, MinimapPivot, ColorGradingLUT, Music)
+                   PlayerCountConfigurations, SinglePlayerSpawnPoint, EndOfMatchPositions, Podium, MinimapPivot,
+                   ColorGradingLUT, Music)
 
 private:
     void OnEnable() override;

@@ -1,7 +1,7 @@
 #include "core/text/IconAtlas.h"
 
-#include "core/util/ExtensionsCollection.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/Resources.h"
 
 void IconAtlas::OnCreate()
 {
@@ -19,7 +19,12 @@ void IconAtlas::OnCreate()
 Asset<Texture> IconAtlas::GetIcon(std::string_view name)
 {
     const auto atlas = Instance();
-    return ExtensionsCollection::GetValueOrDefault(atlas->m_Atlas, name, atlas->m_DefaultIcon);
+    if (const auto listed = atlas->m_Atlas.find(name); listed != atlas->m_Atlas.end())
+        return listed->second;
+    for (const auto& folder : atlas->m_Folders)
+        if (const auto icon = Resources::Load<Texture>(folder + "/" + std::string(name)))
+            return icon;
+    return atlas->m_DefaultIcon;
 }
 
 COMPONENT(IconAtlas)

@@ -133,7 +133,8 @@ bool LocalisationManager::IsValidLocale(std::string_view locale)
 std::string LocalisationManager::TryConvertArabic(std::string_view text)
 {
     static const Regex placeholder(PLACEHOLDER);
-    return ChangeAround(placeholder, text, ShapeArabic);
+    static const Regex arabic(R"([\x{600}-\x{6FF}\x{750}-\x{77F}\x{FB50}-\x{FC3F}\x{FE70}-\x{FEFC}])");
+    return arabic.Matches(text) ? ChangeAround(placeholder, text, ShapeArabic) : std::string(text);
 }
 
 void LocalisationManager::Load(const std::string& locale)

@@ -2,6 +2,9 @@
 
 #include "engine/render/Colour.h"
 
+#include <glm/common.hpp>
+#include <glm/gtc/type_precision.hpp>
+
 /// Colours made from others.
 namespace ExtensionsColor
 {
@@ -19,6 +22,12 @@ inline Colour SetRGB(const Colour& colour, float value)
 inline Colour SetAlpha(const Colour& colour, float alpha)
 {
     return {colour.r, colour.g, colour.b, alpha};
+}
+
+/// The same for a colour of four bytes.
+inline glm::u8vec4 SetAlpha(const glm::u8vec4& colour, float alpha)
+{
+    return {colour.r, colour.g, colour.b, glm::round(glm::clamp(alpha, 0.0f, 1.0f) * 255)};
 }
 
 /// The colour with another opacity, from 0 to 255.
@@ -45,9 +54,6 @@ std::string ToHex(const Colour& colour);
 
 namespace ColorUtils
 {
-/// The colour that a text stands for, or another one when it can't be read.
-inline Colour HexToColor(std::string_view text, const Colour& defaultColour)
-{
-    return Colour::Parse(text).value_or(defaultColour);
-}
+/// The colour that a text stands for, in digits or by one of the web's names; another one when it can't be read.
+Colour HexToColor(std::string_view text, const Colour& defaultColour);
 }

@@ -41,6 +41,10 @@ inline Area OffsetBy(const Area& area, glm::vec2 offset)
 {
     return {area.Min + offset, area.Max + offset};
 }
+inline Area OffsetBy(const Area& area, float x, float y)
+{
+    return OffsetBy(area, glm::vec2(x, y));
+}
 
 /// The sum of both places and of both sizes.
 inline Area Add(const Area& area, const Area& other)

@@ -32,11 +32,18 @@ public:
         return Add(owner, Member<Class, Method>{owner, method});
     }
 
+    /// Adds a function as a listener of a component.
+    ListenerToken AddEvent(Component* owner, Function function) { return Add(owner, std::move(function)); }
+    ListenerToken AddEvent(Component* owner, std::function<void(const T& value)> function)
+    {
+        return Add(owner, [function = std::move(function)](const T& value, const T&) { function(value); });
+    }
+
     /// Adds a function that stays until its token is removed.
-    ListenerToken AddEvent(Function function) { return Add(nullptr, std::move(function)); }
+    ListenerToken AddEvent(Function function) { return AddEvent(nullptr, std::move(function)); }
     ListenerToken AddEvent(std::function<void(const T& value)> function)
     {
-        return Add(nullptr, [function = std::move(function)](const T& value, const T&) { function(value); });
+        return AddEvent(nullptr, std::move(function));
     }
 
     /// Adds a listener in one of these ways and calls it at once, even when its component doesn't run.

@@ -57,6 +57,11 @@ void Clock::Hold()
     s_IsHeld = true;
 }
 
+bool Clock::IsHeld()
+{
+    return s_IsHeld;
+}
+
 void Clock::Advance(double seconds)
 {
     s_HeldSeconds += seconds;

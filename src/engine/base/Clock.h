@@ -18,6 +18,9 @@ public:
     /// Stops all clocks where they are; from then on only Advance moves them.
     static void Hold();
 
+    /// Whether they are stopped, so that waiting costs no time.
+    static bool IsHeld();
+
     /// Moves the held clocks on.
     static void Advance(double seconds);
 };

@@ -2,6 +2,7 @@
 
 #include "engine/base/JsonReader.h"
 #include "engine/base/JsonWriter.h"
+#include "engine/base/Utf.h"
 
 #include <boost/json/basic_parser_impl.hpp>
 
@@ -58,10 +59,49 @@ private:
 };
 }
 
+static constexpr std::string_view BYTE_ORDER_MARK = "\xEF\xBB\xBF";
+static constexpr std::size_t ESCAPE_SIZE = 6; // \uD83D
+
+/// Which half of a surrogate pair an escape at this place is: 1, 2, or 0 for none.
+static int HalfAt(std::string_view text, std::size_t place)
+{
+    const auto escape = ToLower(text.substr(place, ESCAPE_SIZE));
+    if (escape.size() < ESCAPE_SIZE || !escape.starts_with("\\ud") || escape[3] < '8')
+        return 0;
+    return escape[3] < 'c' ? 1 : 2;
+}
+
+/// The text with a broken character for each half of a surrogate pair that stands alone: at those the parser gives up.
+static std::string WithoutHalves(std::string_view text)
+{
+    std::string mended;
+    std::size_t copied = 0;
+    for (auto place = text.find('\\'); place != text.npos; place = text.find('\\', place + 2))
+    {
+        const int half = HalfAt(text, place);
+        if (half == 1 && HalfAt(text, place + ESCAPE_SIZE) == 2)
+            place += ESCAPE_SIZE;
+        else if (half != 0)
+        {
+            mended.append(text, copied, place - copied).append("\xFF");
+            copied = place + ESCAPE_SIZE;
+            place += ESCAPE_SIZE - 2;
+        }
+    }
+    return mended.append(text, copied);
+}
+
 bool ReadJson(std::string_view text, const Type& type, void* value, const JsonKeys& keys, JsonForm form)
 {
+    boost::json::parse_options options;
+    std::string mended;
+    if (form == JsonForm::Web) // one bad name mustn't cost the whole reply
+    {
+        options.allow_invalid_utf8 = true;
+        text = mended = WithoutHalves(text.substr(text.starts_with(BYTE_ORDER_MARK) ? BYTE_ORDER_MARK.size() : 0));
+    }
     JsonReader reader(type, value, keys, form);
-    boost::json::basic_parser<ParserEvents> parser({}, reader);
+    boost::json::basic_parser<ParserEvents> parser(options, reader);
     error_code error;
     const auto length = parser.write_some(false, text.data(), text.size(), error);
     if (!error && length < text.size())

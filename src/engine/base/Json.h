@@ -6,8 +6,9 @@
 /// Whose JSON it is.
 enum class JsonForm
 {
-    Own, ///< our own: enumerations are numbers, an absent text is empty, and what doesn't fit raises ParseError
-    Web  ///< a web service's: enumerations are names, what is absent is null, and what doesn't fit costs a warning
+    Own,   ///< our own: enumerations are numbers, an absent text is empty, and what doesn't fit raises ParseError
+    Exact, ///< the same, and so does a member that the record doesn't have
+    Web    ///< a web service's: enumerations are names, what is absent is null, and what doesn't fit costs a warning
 };
 
 /// Fills a value of any described type from a JSON text; false when a text of the web holds no such value at all.

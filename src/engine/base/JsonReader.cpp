@@ -2,10 +2,13 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/base/Utf.h"
 
 #include <charconv>
 #include <cmath>
 #include <strings.h>
+
+static constexpr double LARGEST_EXACT = 1ll << 53; ///< of the whole numbers that a decimal one holds
 
 template <class Number> static bool Parse(std::string_view digits, Number& number)
 {
@@ -39,9 +42,11 @@ static bool FillNumber(std::string_view digits, const Type& type, void* value)
         return false;
     int64_t number = 0;
     uint64_t natural = 0;
-    if (type.IsSigned)
-        return Parse(digits, number) && WriteInteger(type, value, number);
-    return Parse(digits, natural) && WriteInteger(type, value, static_cast<int64_t>(natural));
+    if (type.IsSigned ? Parse(digits, number) : Parse(digits, natural))
+        return WriteInteger(type, value, type.IsSigned ? number : static_cast<int64_t>(natural));
+    double decimal = 0; // such as 100.0 or 1e2
+    return Parse(digits, decimal) && decimal == std::trunc(decimal) && std::abs(decimal) <= LARGEST_EXACT &&
+           (type.IsSigned || decimal >= 0) && WriteInteger(type, value, static_cast<int64_t>(decimal));
 }
 
 static bool FillText(std::string_view text, const Type& type, void* value)
@@ -89,10 +94,15 @@ JsonReader::JsonReader(const Type& type, void* value, const JsonKeys& keys, Json
 /// Where the value that the parser has come upon goes.
 JsonReader::Place JsonReader::Next()
 {
-    if (m_Levels.empty() || !m_Levels.back().At.Holds || m_Levels.back().At.Holds->Is != Type::Kind::List)
-        return m_Next;
-    const auto [list, value] = m_Levels.back().At;
-    return {&list->Element(), list->Append(value, nullptr)};
+    const auto* list = OpenList();
+    return list ? Place{&list->Element(), list->Append(m_Levels.back().At.Value, nullptr)} : m_Next;
+}
+
+/// The type of the list that was begun last and is being filled, or null.
+const Type* JsonReader::OpenList() const
+{
+    const auto* type = m_Levels.empty() ? nullptr : m_Levels.back().At.Holds;
+    return type && type->Is == Type::Kind::List ? type : nullptr;
 }
 
 /// Hands the type and address of the next value to an operation that fills it, or says that it can't.
@@ -165,12 +175,17 @@ void JsonReader::Key(std::string_view key)
         m_Next = {&field.Holds(), field.Address(at.Value)};
         expected = position + 1;
     }
-    else if (m_Form == JsonForm::Web)
+    else if (m_Form != JsonForm::Own)
         Report(Format("{0} has no member \"{1}\"", at.Holds->Name, key));
 }
 
 void JsonReader::Text(std::string_view text)
 {
+    if (m_Form == JsonForm::Web && !IsUtf8(text))
+    {
+        Report("a text has a broken character");
+        return Text(FromUtf16(ToUtf16(text)));
+    }
     Put([&](const Type& type, void* value) { return FillText(text, type, value); });
 }
 
@@ -191,6 +206,9 @@ void JsonReader::Bool(bool value)
 
 void JsonReader::Null()
 {
+    const auto* list = OpenList();
+    if (list && list->Element().Is == Type::Kind::Record)
+        return ReportWrongForm(); // a blank one would pass for real
     const auto [type, value] = Next();
     if (!type)
         return;
@@ -215,7 +233,7 @@ void JsonReader::ReportWrongForm()
 
 void JsonReader::Report(const std::string& problem) const
 {
-    if (m_Form == JsonForm::Own)
+    if (m_Form != JsonForm::Web)
         throw ParseError("JSON: " + problem);
     Log::Warning("JSON: " + problem);
 }

@@ -55,6 +55,7 @@ private:
     };
 
     Place Next();
+    const Type* OpenList() const;
     template <class Fill> void Put(Fill fill);
     void Begin(std::initializer_list<Type::Kind> kinds);
     void ReportWrongForm();

@@ -98,6 +98,18 @@ public:
     auto end() const { return m_Entries.end(); }
 
 private:
+    /// Differs from run to run, so that nobody can send keys that all fall into one bucket.
+    struct Hash
+    {
+        std::size_t operator()(const KeyView& key) const
+        {
+            static const char s_Somewhere = 0;
+            const auto salted = std::hash<KeyView>()(key) ^ reinterpret_cast<uintptr_t>(&s_Somewhere);
+            const uint64_t mixed = salted * 0x9E3779B97F4A7C15u;
+            return mixed ^ mixed >> 32;
+        }
+    };
+
     static std::string NameOf(const KeyView& key)
     {
         if constexpr (std::is_constructible_v<FormatArgument, KeyView>)
@@ -121,5 +133,5 @@ private:
     }
 
     Entries m_Entries;
-    std::unordered_map<KeyView, typename Entries::iterator> m_Index; // views of the entries' own keys
+    std::unordered_map<KeyView, typename Entries::iterator, Hash> m_Index; // views of the entries' own keys
 };

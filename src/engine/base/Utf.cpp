@@ -202,3 +202,9 @@ std::string ToUpper(std::string_view text)
 {
     return Map(text, ToUpper);
 }
+
+bool IsUtf8(std::string_view text)
+{
+    const auto isAscii = [](char byte) { return static_cast<unsigned char>(byte) < 0x80; };
+    return std::ranges::all_of(text, isAscii) || FromUtf16(ToUtf16(text)) == text;
+}

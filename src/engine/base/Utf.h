@@ -20,6 +20,9 @@ std::u16string ToUtf16(std::string_view text);
 /// The text that a UTF-16 one says.
 std::string FromUtf16(std::u16string_view text);
 
+/// Whether all of a text is UTF-8.
+bool IsUtf8(std::string_view text);
+
 /// The length of the text in units of UTF-16, which is what players, servers and the wire count.
 std::size_t Utf16Length(std::string_view text);
 

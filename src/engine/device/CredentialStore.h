@@ -21,6 +21,9 @@ public:
     /// Forgets a secret.
     void Delete(const std::string& name);
 
+    /// Keeps a copy of the sealed secrets.
+    void KeepCopy() const { m_File.KeepCopy(); }
+
 private:
     void Save();
     std::string TakeKey();

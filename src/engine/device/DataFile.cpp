@@ -1,13 +1,12 @@
 #include "engine/device/DataFile.h"
 
 #include "engine/base/Clock.h"
+#include "engine/base/Errors.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Utf.h"
 
 #include <fcntl.h>
-#include <fstream>
-#include <iterator>
 #include <sys/file.h>
 #include <unistd.h>
 
@@ -23,11 +22,19 @@ DataFile::DataFile(const std::filesystem::path& folder, std::string_view name)
 
 std::optional<std::string> DataFile::Read() const
 {
-    std::error_code error;
-    if (!std::filesystem::exists(m_Path, error))
+    const int file = open(m_Path.c_str(), O_RDONLY);
+    if (file < 0 && (errno == ENOENT || errno == ENOTDIR))
         return {};
-    std::ifstream file(m_Path, std::ios::binary);
-    return std::string(std::istreambuf_iterator(file), {});
+    std::string content;
+    std::array<char, BUFSIZ> piece;
+    ssize_t count = -1;
+    while (file >= 0 && (count = read(file, piece.data(), piece.size())) > 0)
+        content.append(piece.data(), count);
+    const std::error_code error(count < 0 ? errno : 0, std::generic_category());
+    close(file);
+    if (error)
+        throw InvalidOperation(Format("{0} can't be read: {1}", m_Path.string(), error.message()));
+    return content;
 }
 
 bool DataFile::Write(std::string_view content)
@@ -47,6 +54,15 @@ void DataFile::PutAside() const
     std::error_code error;
     std::filesystem::rename(m_Path, m_Path.parent_path() / newName, error);
     Log::Error(name + " is damaged and counts as empty" + (error ? "" : "; it was kept as " + newName));
+}
+
+void DataFile::KeepCopy() const
+{
+    const auto name = m_Path.filename().string();
+    const auto newName = Format("{0}.{1}.kept", name, Clock::UtcTicks());
+    std::error_code error;
+    if (std::filesystem::copy_file(m_Path, m_Path.parent_path() / newName, error))
+        Log::Warning(name + " holds what is left of an account; it was kept as " + newName);
 }
 
 /// Writes all to the device itself, not only to the system's memory.

@@ -16,7 +16,7 @@ public:
     /// Names a file; the folder is made with the first one in it. Without a folder nothing is kept.
     DataFile(const std::filesystem::path& folder, std::string_view name);
 
-    /// What it holds; none when it is missing.
+    /// What it holds; none when it is missing. Raises InvalidOperation when it is there but can't be read.
     std::optional<std::string> Read() const;
 
     /// Replaces it. When that fails, false comes back, the old one stays, and the log tells it once.
@@ -27,6 +27,9 @@ public:
 
     /// Gives the file another name, since its content is damaged, and reports that.
     void PutAside() const;
+
+    /// Keeps a copy under another name, since what is about to be overwritten may still be needed, and reports that.
+    void KeepCopy() const;
 
 private:
     bool Save(std::string_view content, int (*place)(const char* from, const char* to));

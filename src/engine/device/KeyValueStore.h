@@ -36,6 +36,9 @@ public:
     /// Writes the values to the device if they have changed.
     void Save();
 
+    /// Keeps a copy of what was saved last.
+    void KeepCopy() const { m_File.KeepCopy(); }
+
 private:
     struct Values
     {

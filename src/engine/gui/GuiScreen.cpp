@@ -72,7 +72,7 @@ void GuiScreen::Draw(Painter& painter)
     ReadTouches();
 
     ImGui::NewFrame();
-    painter.Begin(Screen::Size);
+    painter.Begin(Screen::Size, Screen::NativeSize);
     windows.Draw(parts, pixelsPerUnit, painter);
     painter.End();
     ImGui::EndFrame();

@@ -1,6 +1,7 @@
 #include "engine/http/HttpTransfer.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Utf.h"
 
 #include <curl/curl.h>
 
@@ -38,6 +39,22 @@ std::size_t Receive(const char* data, std::size_t, std::size_t size, void* targe
     }
     reply.Body.append(data, size);
     return size;
+}
+
+/// Scheme, host and port of an address.
+std::string OriginOf(const char* address)
+{
+    const std::unique_ptr<CURLU, void (*)(CURLU*)> url(curl_url(), curl_url_cleanup);
+    curl_url_set(url.get(), CURLUPART_URL, address, CURLU_GUESS_SCHEME);
+    std::string origin;
+    for (const auto part : {CURLUPART_SCHEME, CURLUPART_HOST, CURLUPART_PORT})
+    {
+        char* text = nullptr;
+        curl_url_get(url.get(), part, &text, CURLU_DEFAULT_PORT);
+        origin += ToLower(text ? text : "") + " ";
+        curl_free(text);
+    }
+    return origin;
 }
 
 }
@@ -78,6 +95,14 @@ HttpTransfer::~HttpTransfer()
 void HttpTransfer::SetMethod()
 {
     const auto size = static_cast<curl_off_t>(m_Order.Body.size());
+    if (size > 0) // a body may hold secrets, which are for no other server
+    {
+        const curl_prereq_callback check = [](void* transfer, char*, char*, int, int) {
+            return static_cast<HttpTransfer*>(transfer)->IsAtOrigin() ? CURL_PREREQFUNC_OK : CURL_PREREQFUNC_ABORT;
+        };
+        curl_easy_setopt(m_Handle, CURLOPT_PREREQFUNCTION, check);
+        curl_easy_setopt(m_Handle, CURLOPT_PREREQDATA, this);
+    }
     switch (m_Order.Method)
     {
     case HttpMethod::Get:
@@ -98,6 +123,11 @@ void HttpTransfer::SetMethod()
     }
 }
 
+bool HttpTransfer::IsAtOrigin() const
+{
+    return OriginOf(GetInfo<char*>(m_Handle, CURLINFO_EFFECTIVE_URL)) == OriginOf(m_Order.Url.c_str());
+}
+
 HttpTransfer& HttpTransfer::Of(void* handle)
 {
     return *GetInfo<HttpTransfer*>(handle, CURLINFO_PRIVATE);
@@ -105,6 +135,8 @@ HttpTransfer& HttpTransfer::Of(void* handle)
 
 void HttpTransfer::Finish(int result)
 {
+    if (result == CURLE_ABORTED_BY_CALLBACK)
+        m_Reply.Error = "The request was sent on to another server";
     if (result != CURLE_OK && m_Reply.Error.empty())
         m_Reply.Error = curl_easy_strerror(static_cast<CURLcode>(result));
 

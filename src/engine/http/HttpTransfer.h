@@ -29,6 +29,9 @@ public:
 private:
     void SetMethod();
 
+    /// Whether the request is about to go to the server that it was meant for.
+    bool IsAtOrigin() const;
+
     HttpOrder m_Order;
     HttpReply m_Reply;
     bool m_IsFinished = false;

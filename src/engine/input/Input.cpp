@@ -3,6 +3,7 @@
 #include "engine/input/InputState.h"
 #include "engine/input/Keyboard.h"
 #include "engine/input/StepRepeater.h"
+#include "engine/render/Screen.h"
 
 #include <cmath>
 #include <utility>
@@ -36,6 +37,11 @@ glm::vec2 s_LastMouse{0};
 glm::vec2 s_MouseMovement{0};
 bool s_IsGyroscopeOn = false;
 
+bool IsKeyboardGamepad()
+{
+    return Input::StandsForPhone && !Input::IsBarePhone;
+}
+
 /// What a key itself does, not what stands for it. While a text is typed, the keyboard's keys do nothing.
 bool Is(bool KeyState::*state, Key key)
 {
@@ -45,7 +51,7 @@ bool Is(bool KeyState::*state, Key key)
 bool IsAlsoByStandIn(bool KeyState::*state, Key key)
 {
     const auto button = static_cast<std::size_t>(key) - static_cast<std::size_t>(Key::JoystickButton0);
-    const bool hasStandIn = Input::StandsForPhone && button < std::size(BUTTON_KEYS);
+    const bool hasStandIn = IsKeyboardGamepad() && button < std::size(BUTTON_KEYS);
     return Is(state, key) || (hasStandIn && Is(state, BUTTON_KEYS[button]));
 }
 
@@ -56,6 +62,20 @@ glm::vec2 Push(const DirectionKeys& keys)
     return push.x != 0 && push.y != 0 ? push * std::sqrt(0.5f) : push; // a stick goes no further along a diagonal
 }
 
+}
+
+void Input::HoldMouse(bool isHeld)
+{
+    if (IsBarePhone || std::exchange(InputState::IsMouseHeld, isHeld) == isHeld)
+        return;
+    InputState::Fingers.End(InputState::MOUSE_FINGER, TouchPhase::Cancelled);
+    InputState::Keys.Release(Key::MouseLeft);
+    InputState::Keys.Release(Key::MouseRight);
+}
+
+bool Input::IsMouseHeld()
+{
+    return InputState::IsMouseHeld;
 }
 
 void Input::BeginFrame()
@@ -76,12 +96,12 @@ std::span<const Touch> Input::Touches()
 
 bool Input::HasTouchScreen()
 {
-    return StandsForPhone;
+    return StandsForPhone && !IsMouseHeld();
 }
 
 glm::vec2 Input::MousePosition()
 {
-    return StandsForPhone ? glm::vec2(0) : InputState::Mouse;
+    return IsMouseHeld() ? Screen::Size / 2.0f : StandsForPhone ? glm::vec2(0) : InputState::Mouse;
 }
 
 bool Input::IsHeld(Key key)
@@ -102,15 +122,20 @@ bool Input::WasReleased(Key key)
 float Input::Axis(std::string_view name)
 {
     if (name == "Mouse X" || name == "Mouse Y")
-        return StandsForPhone ? 0 : s_MouseMovement[name == "Mouse Y"];
+        return HasTouchScreen() ? 0 : s_MouseMovement[name == "Mouse Y"];
 
     const std::size_t number = InputState::AxisNumber(name);
     float value = InputState::Axes[number];
-    if (StandsForPhone)
+    if (IsKeyboardGamepad())
         for (const auto& [x, y, keys] : STICK_KEYS)
             if (number == x || number == y)
                 value += Push(keys)[number == y];
     return std::clamp(value, -1.0f, 1.0f);
+}
+
+bool Input::HasAxis(std::string_view name)
+{
+    return InputState::FindAxis(name).has_value();
 }
 
 glm::ivec2 Input::NavigationStep()
@@ -131,7 +156,7 @@ bool Input::WasCancelPressed()
 std::vector<std::string> Input::Gamepads()
 {
     auto names = InputState::Gamepads;
-    if (StandsForPhone)
+    if (IsKeyboardGamepad())
         names.insert(names.begin(), "Keyboard");
     return names;
 }

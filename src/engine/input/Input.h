@@ -16,6 +16,14 @@ public:
     /// Whether a desktop stands for a phone: the mouse is a finger, and the keyboard a gamepad.
     static inline bool StandsForPhone = true;
 
+    /// Whether that phone is a bare one: it has no gamepad, and the mouse is never held.
+    static inline bool IsBarePhone = false;
+
+    /// Has the window hold the mouse, or let it go. While it is held it is a mouse that rests in the middle of the
+    /// screen, and there is no touch screen.
+    static void HoldMouse(bool isHeld);
+    static bool IsMouseHeld();
+
     /// Takes over what was fed since the last frame; every frame's first work.
     static void BeginFrame();
 
@@ -35,6 +43,9 @@ public:
     /// `LookVertical`, or `Axis0` to `Axis28` of the gamepad. `Mouse X` and `Mouse Y` are the pixels that the mouse
     /// moved. An unknown name is an error.
     static float Axis(std::string_view name);
+
+    /// Whether the gamepad has an axis of this name.
+    static bool HasAxis(std::string_view name);
 
     /// For menus: the step to the next control, (1, 0) to the right or (0, 1) up, again and again while a direction is
     /// held; and whether the player chose the current control, or went back, in this frame.

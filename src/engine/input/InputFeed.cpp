@@ -4,8 +4,6 @@
 #include "engine/input/InputState.h"
 #include "engine/input/Keyboard.h"
 
-static constexpr int64_t MOUSE = -1; ///< the mouse's number where it is a finger
-
 void InputFeed::PressFinger(glm::vec2 position, int64_t finger, float pressure)
 {
     InputState::Fingers.Press(finger, position, pressure);
@@ -24,10 +22,10 @@ void InputFeed::ReleaseFinger(int64_t finger)
 void InputFeed::PressKey(Key key)
 {
     const bool isMouse = key == Key::MouseLeft || key == Key::MouseRight;
-    if (isMouse && Input::StandsForPhone)
+    if (isMouse && Input::HasTouchScreen())
     {
         if (key == Key::MouseLeft)
-            PressFinger(InputState::Mouse, MOUSE);
+            PressFinger(InputState::Mouse, InputState::MOUSE_FINGER);
         return;
     }
 
@@ -42,7 +40,7 @@ void InputFeed::PressKey(Key key)
 void InputFeed::ReleaseKey(Key key)
 {
     if (key == Key::MouseLeft)
-        ReleaseFinger(MOUSE);
+        ReleaseFinger(InputState::MOUSE_FINGER);
     InputState::Keys.Release(key);
 }
 
@@ -55,7 +53,12 @@ void InputFeed::Type(std::string_view text)
 void InputFeed::MoveMouse(glm::vec2 position)
 {
     InputState::Mouse = position;
-    DragFinger(position, MOUSE);
+    DragFinger(position, InputState::MOUSE_FINGER);
+}
+
+void InputFeed::MoveMouseBy(glm::vec2 pixels)
+{
+    MoveMouse(InputState::Mouse + pixels);
 }
 
 void InputFeed::MoveAxis(std::string_view name, float value)

@@ -30,8 +30,9 @@ public:
     /// A text is typed or pasted.
     static void Type(std::string_view text);
 
-    /// The mouse moves; its buttons are keys.
+    /// The mouse moves: to a place, or so far to the right and up. Its buttons are keys.
     static void MoveMouse(glm::vec2 position);
+    static void MoveMouseBy(glm::vec2 pixels);
 
     /// An axis of the gamepad moves to a value from -1 to 1 and stays there. The names are those of Input::Axis.
     static void MoveAxis(std::string_view name, float value);

@@ -54,7 +54,8 @@ static void MoveMouse(unsigned window, int x, int y)
 
 static void SetMouseButton(const SDL_MouseButtonEvent& event)
 {
-    MoveMouse(event.windowID, event.x, event.y);
+    if (!Input::IsMouseHeld())
+        MoveMouse(event.windowID, event.x, event.y);
     const Key key = event.button == SDL_BUTTON_LEFT    ? Key::MouseLeft
                     : event.button == SDL_BUTTON_RIGHT ? Key::MouseRight
                                                        : Key::None;
@@ -103,6 +104,8 @@ InputReader::~InputReader()
 void InputReader::Read()
 {
     SwitchTyping();
+    if (std::exchange(m_HoldsMouse, Input::IsMouseHeld()) != Input::IsMouseHeld())
+        SDL_SetRelativeMouseMode(m_HoldsMouse ? SDL_TRUE : SDL_FALSE);
     SDL_Event event;
     while (SDL_PollEvent(&event))
         Read(event);
@@ -123,6 +126,8 @@ void InputReader::Read(const SDL_Event& event)
     case SDL_FINGERUP:
         return InputFeed::ReleaseFinger(finger.fingerId);
     case SDL_MOUSEMOTION:
+        if (Input::IsMouseHeld())
+            return InputFeed::MoveMouseBy({event.motion.xrel, -event.motion.yrel});
         return MoveMouse(event.motion.windowID, event.motion.x, event.motion.y);
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:

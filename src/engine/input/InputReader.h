@@ -17,6 +17,9 @@ public:
     /// Reads all that is new and begins the frame's input with it.
     void Read();
 
+    /// Whether the window is minimised or hidden.
+    bool IsHidden() const { return m_IsHidden; }
+
 private:
     void Read(const SDL_Event& event);
     void ReadWindow(const SDL_Event& event);
@@ -26,4 +29,5 @@ private:
     _SDL_Sensor* m_Gyroscope = nullptr;
     bool m_IsHidden = false;
     bool m_HasFocus = true;
+    bool m_HoldsMouse = false;
 };

@@ -44,7 +44,9 @@ enum class DisconnectCause
     DisconnectedByClient,
     ServerUnreachable,
     ConnectionLost,
-    AuthenticationRefused
+    AuthenticationRefused,
+    TimedOut
 };
-ENUMERATION(DisconnectCause, None, DisconnectedByClient, ServerUnreachable, ConnectionLost, AuthenticationRefused)
+ENUMERATION(DisconnectCause, None, DisconnectedByClient, ServerUnreachable, ConnectionLost, AuthenticationRefused,
+            TimedOut)
 }

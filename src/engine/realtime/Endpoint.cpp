@@ -122,6 +122,7 @@ bool Endpoint::Send(LinkId link, std::span<const uint8_t> message, bool isReliab
         return false;
     }
     ++m_Traffic.MessagesOut;
+    m_Traffic.ReliableOut += isReliable;
     return true;
 }
 
@@ -162,6 +163,27 @@ RoundTrip Endpoint::RoundTrip(LinkId link) const
     const std::lock_guard lock(m_Mutex);
     const ENetPeer* peer = Find(link);
     return peer ? Realtime::RoundTrip{peer->roundTripTime, peer->roundTripTimeVariance} : Realtime::RoundTrip{};
+}
+
+LinkDetails Endpoint::Details(LinkId link) const
+{
+    const std::lock_guard lock(m_Mutex);
+    ENetPeer* peer = Find(link);
+    if (!peer)
+        return {};
+    return {.State = peer->state == ENET_PEER_STATE_CONNECTED ? LinkState::Connected : LinkState::Connecting,
+            .Number = peer->outgoingPeerID,
+            .ChannelCount = static_cast<uint32_t>(peer->channelCount),
+            .LargestDatagram = peer->mtu,
+            .CommandsPerDatagram = ENET_PROTOCOL_MAXIMUM_PACKET_COMMANDS,
+            .PingInterval = peer->pingInterval,
+            .WindowSize = peer->windowSize,
+            .BytesInTransit = peer->reliableDataInTransit,
+            .QueuedIn = static_cast<uint32_t>(std::ranges::count(m_Arrivals, link, &Arrival::Link)),
+            .QueuedOut = static_cast<uint32_t>(enet_list_size(&peer->outgoingCommands)),
+            .Resent = peer->packetsLost,
+            .LastAcknowledged = peer->lastReceiveTime,
+            .HasChecksum = m_Host->checksum != nullptr};
 }
 
 Traffic Endpoint::Traffic() const
@@ -230,6 +252,7 @@ void Endpoint::Take(const ENetEvent& event, double seconds)
         break;
     default:
         ++m_Traffic.MessagesIn;
+        m_Traffic.ReliableIn += event.channelID == RELIABLE;
         break;
     }
     if (arrival.Link != LinkId::None)

@@ -93,6 +93,9 @@ public:
     /// How fast a link is; zeros when there is no such link.
     Realtime::RoundTrip RoundTrip(LinkId link) const;
 
+    /// How a link stands.
+    LinkDetails Details(LinkId link) const;
+
     /// What has gone over all links since the last reset.
     Realtime::Traffic Traffic() const;
     void ResetTraffic();

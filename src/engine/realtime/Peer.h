@@ -21,6 +21,9 @@ public:
     /// How long a message and its acknowledgement take, in milliseconds.
     Realtime::RoundTrip RoundTrip() const { return m_Endpoint.RoundTrip(m_Link); }
 
+    /// How the link stands.
+    LinkDetails Details() const { return m_Endpoint.Details(m_Link); }
+
     /// Sends what waits to be sent and keeps the link alive. Any thread may call it, also in a loop without a pause.
     void SendOutgoingCommands() { m_Endpoint.ExchangeIfDue(); }
 

@@ -85,6 +85,7 @@ private:
 
     void Apply(const EventData& event) override;
     void Forget() override;
+    std::shared_ptr<const void> Keep() const override { return m_CurrentRoom; }
 
     bool AskOn(ServerKind server, uint8_t operation, const Value& record);
     bool AskForRoom(uint8_t operation, const Value& record, Entry entry);

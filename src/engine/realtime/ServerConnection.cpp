@@ -85,11 +85,11 @@ void ServerConnection::GoOn(ServerKind server, const std::string& address, Clien
     m_State = state;
 }
 
-void ServerConnection::Disconnect()
+void ServerConnection::Disconnect(DisconnectCause cause)
 {
     if (m_State == ClientState::Disconnected || m_State == ClientState::Disconnecting)
         return;
-    Lose(DisconnectCause::DisconnectedByClient);
+    Lose(cause);
     m_State = ClientState::Disconnecting;
 }
 
@@ -129,6 +129,7 @@ void ServerConnection::ReportChanges()
 
 void ServerConnection::Report(Realtime::Peer::News& news)
 {
+    const auto kept = Keep();
     auto& [kind, code, returnCode, parameters] = news.Message;
     if (news.What == Arrival::Kind::Opened)
         return OnStatusChanged(StatusCode::Connected);

@@ -45,7 +45,7 @@ public:
 
     /// Leaves the service. From now on the client isn't ready; the next Service reports the end, unless the client was
     /// told to connect again by then.
-    void Disconnect();
+    void Disconnect(DisconnectCause cause = DisconnectCause::DisconnectedByClient);
 
     /// Sends, receives and reports; to be called once a frame.
     void Service();
@@ -86,6 +86,9 @@ protected:
 
     /// Forgets what belonged to the server that the client has left.
     virtual void Forget() {}
+
+    /// What must last while news is reported, though a listener makes the client forget it.
+    virtual std::shared_ptr<const void> Keep() const { return {}; }
 
     /// Asks the server that the client is on.
     bool Ask(uint8_t operation, const Value& record);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/Enumeration.h"
+
 #include <cstdint>
 
 namespace Realtime
@@ -16,6 +18,8 @@ struct Traffic
     uint32_t Elapsed = 0; ///< since the reset
     uint32_t MessagesOut = 0;
     uint32_t MessagesIn = 0;
+    uint32_t ReliableOut = 0; ///< among those messages
+    uint32_t ReliableIn = 0;
     uint32_t DatagramsOut = 0;
     uint32_t DatagramsIn = 0;
     uint32_t BytesOut = 0;
@@ -25,5 +29,31 @@ struct Traffic
     uint32_t LongestDispatchGap = 0; ///< between two calls of Service
     uint32_t LongestEvent = 0;       ///< that handlers took for one event
     uint8_t LongestEventCode = 0;
+};
+
+enum class LinkState
+{
+    Disconnected,
+    Connecting,
+    Connected
+};
+ENUMERATION(LinkState, Disconnected, Connecting, Connected)
+
+/// How a link stands, and how it is set up.
+struct LinkDetails
+{
+    LinkState State = LinkState::Disconnected;
+    uint32_t Number = 0; ///< by which the other side knows it
+    uint32_t ChannelCount = 0;
+    uint32_t LargestDatagram = 0; ///< in bytes
+    uint32_t CommandsPerDatagram = 0;
+    uint32_t PingInterval = 0;   ///< in milliseconds
+    uint32_t WindowSize = 0;     ///< the bytes that may be on their way
+    uint32_t BytesInTransit = 0; ///< those that are, and wait to be acknowledged
+    uint32_t QueuedIn = 0;       ///< messages
+    uint32_t QueuedOut = 0;
+    uint32_t Resent = 0;           ///< in the last ten seconds or so
+    uint32_t LastAcknowledged = 0; ///< on the transport's clock, in milliseconds
+    bool HasChecksum = false;
 };
 }

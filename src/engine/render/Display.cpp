@@ -5,8 +5,6 @@
 #include "engine/render/Screen.h"
 
 #include <SDL.h>
-#include <algorithm>
-#include <epoxy/gl.h>
 
 namespace
 {
@@ -74,38 +72,30 @@ void Display::BeginFrame(const Colour& colour)
 {
     FitScreen();
     FollowGraphics();
-    glBindFramebuffer(GL_FRAMEBUFFER, m_Drawn.Id);
-    glViewport(0, 0, m_Drawn.Size.x, m_Drawn.Size.y);
-    glClearColor(colour.r, colour.g, colour.b, 1);
-    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    m_Frame.Resize(Screen::NativeSize, 0);
+    m_Frame.Clear({colour.r, colour.g, colour.b});
+    Graphics::DrawCalls = Graphics::Triangles = 0;
 }
 
 void Display::Present()
 {
-    Pixels().CopyTo(0, SizeOf(m_Window));
+    m_Frame.CopyTo(0, SizeOf(m_Window));
     SDL_GL_SwapWindow(m_Window);
 }
 
 Picture Display::TakePicture() const
 {
-    const auto& pixels = Pixels();
-    const auto size = pixels.Size;
-    Picture picture{size.x, size.y, {}};
-    const std::size_t rowSize = std::size_t{4} * size.x;
-    picture.Pixels.resize(rowSize * size.y);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, pixels.Id);
-    glReadPixels(0, 0, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, picture.Pixels.data());
-
-    // The graphics library counts rows from the bottom.
-    const auto first = picture.Pixels.begin();
-    for (int top = 0, bottom = size.y - 1; top < bottom; ++top, --bottom)
-        std::swap_ranges(first + top * rowSize, first + (top + 1) * rowSize, first + bottom * rowSize);
-    return picture;
+    return m_Frame.Read();
 }
 
 Picture Display::Capture()
 {
     return s_Present ? s_Present->TakePicture() : Picture();
+}
+
+const FrameBuffer& Display::Frame()
+{
+    return s_Present->m_Frame;
 }
 
 bool Display::IsClosed() const
@@ -131,21 +121,4 @@ void Display::FollowGraphics()
         SDL_GL_SetSwapInterval(Graphics::VSync);
     m_VSync = Graphics::VSync;
     Graphics::KeepsScreenAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); // free unless it's a change
-
-    const glm::ivec2 size(Screen::Size);
-    if (m_Drawn.Size == size && m_Samples == Graphics::Samples)
-        return;
-    m_Samples = Graphics::Samples;
-    m_Drawn.Resize(size, m_Samples);
-    if (m_Samples)
-        m_Pixels.Resize(size, 0);
-}
-
-const FrameBuffer& Display::Pixels() const
-{
-    if (!m_Samples)
-        return m_Drawn;
-    m_Drawn.CopyTo(m_Pixels.Id, m_Pixels.Size);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, m_Drawn.Id); // the frame may not be finished yet
-    return m_Pixels;
 }

@@ -29,6 +29,9 @@ public:
     /// The same of whichever display is there; without one, a picture without pixels.
     static Picture Capture();
 
+    /// What the frames of the display that is there are drawn on; it has all pixels of the window.
+    static const FrameBuffer& Frame();
+
     /// Whether the user has closed the window.
     bool IsClosed() const;
 
@@ -44,14 +47,9 @@ private:
     /// Applies what Graphics asks for.
     void FollowGraphics();
 
-    /// The frame without the samples that it may have been drawn with.
-    const FrameBuffer& Pixels() const;
-
     SDL_Window* m_Window = nullptr;
     void* m_Context = nullptr;
-    FrameBuffer m_Drawn; // frames have buffers of their own: the window's is undefined once it has been shown
-    FrameBuffer m_Pixels;
-    int m_Samples = 0;
+    FrameBuffer m_Frame; // frames have buffers of their own: the window's is undefined once it has been shown
     std::optional<int> m_VSync;
     bool m_IsClosed = false;
 };

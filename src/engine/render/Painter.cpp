@@ -4,12 +4,20 @@
 #include "engine/render/Texture.h"
 
 #include <cmath>
+#include <glm/ext/matrix_transform.hpp>
 
-void Painter::Begin(glm::vec2 size)
+/// An area of a frame of this height, counted from the other edge.
+static Area Flip(const Area& area, float height)
 {
-    m_Size = size;
+    return {{area.Min.x, height - area.Max.y}, {area.Max.x, height - area.Min.y}};
+}
+
+void Painter::Begin(glm::vec2 size, glm::vec2 frameSize)
+{
+    m_Size = frameSize;
+    m_Density = frameSize / size;
     SetTransform(glm::mat4(1));
-    m_Surface.Begin(size);
+    m_Surface.Begin(frameSize);
 }
 
 void Painter::End()
@@ -17,14 +25,29 @@ void Painter::End()
     m_Surface.End();
 }
 
+Area Painter::Flush()
+{
+    m_Surface.Flush();
+    return Flip(m_Surface.Unclipped(), m_Size.y);
+}
+
+std::optional<Area> Painter::OnFrame(const Area& area) const
+{
+    const auto placed = m_Placement.Place(area);
+    if (!placed)
+        return std::nullopt;
+    return Flip({placed->Corner, placed->Corner + placed->Size}, m_Size.y);
+}
+
 void Painter::SetTransform(const glm::mat4& transform)
 {
-    m_Placement = Placement(transform, m_Size.y);
+    m_Placement = Placement(glm::scale(glm::mat4(1), {m_Density, 1}) * transform, m_Size.y);
 }
 
 void Painter::Clip(const Area& area)
 {
-    m_Surface.Clip({area.Min.x, m_Size.y - area.Max.y}, {area.Max.x, m_Size.y - area.Min.y});
+    const auto pixels = Flip({area.Min * m_Density, area.Max * m_Density}, m_Size.y);
+    m_Surface.Clip(pixels.Min, pixels.Max);
 }
 
 void Painter::Unclip()

@@ -10,10 +10,20 @@ class Painter
 {
 public:
     /// Begins a drawing for a surface of this size in pixels, with the origin in its lower left corner.
-    void Begin(glm::vec2 size);
+    void Begin(glm::vec2 size) { Begin(size, size); }
+
+    /// The same on a frame that has other pixels than the surface, and shows it all the sharper.
+    void Begin(glm::vec2 size, glm::vec2 frameSize);
 
     /// Puts what was drawn on the frame.
     void End();
+
+    /// Puts what was drawn so far on the frame, so that others can draw over it. Gives the part of the frame that isn't
+    /// clipped, in its pixels.
+    Area Flush();
+
+    /// The pixels of the frame that an upright area covers; none when nothing of it is to be seen.
+    std::optional<Area> OnFrame(const Area& area) const;
 
     /// Places what follows: from the units it is given in to pixels.
     void SetTransform(const glm::mat4& transform);
@@ -51,6 +61,7 @@ private:
     Paint Find(const Texture& texture, glm::vec2 size);
 
     Surface m_Surface;
-    glm::vec2 m_Size{0};
+    glm::vec2 m_Size{0};    ///< of the frame
+    glm::vec2 m_Density{1}; ///< its pixels for each one of the surface
     Placement m_Placement;
 };

@@ -61,13 +61,24 @@ void Surface::End()
     m_Device.Draw(data, m_Sprites.Id());
 }
 
-void Surface::ClearSprites()
+void Surface::Flush()
 {
-    End(); // what has been added needs the present sprites
+    End();
     const auto clips = m_List->_ClipRectStack;
     BeginList();
     for (const auto& clip : clips)
         m_List->PushClipRect({clip.x, clip.y}, {clip.z, clip.w});
+}
+
+Area Surface::Unclipped() const
+{
+    const auto& clip = m_List->_ClipRectStack.back();
+    return {{clip.x, clip.y}, {clip.z, clip.w}};
+}
+
+void Surface::ClearSprites()
+{
+    Flush(); // what has been added needs the present sprites
     m_Sprites.Clear();
 }
 

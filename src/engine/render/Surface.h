@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/render/Area.h"
 #include "engine/render/Colour.h"
 #include "engine/render/DrawListDevice.h"
 #include "engine/render/PlacedArea.h"
@@ -35,6 +36,12 @@ public:
 
     void Begin(glm::vec2 size);
     void End();
+
+    /// Puts what was added so far on the frame, and goes on.
+    void Flush();
+
+    /// The rectangle in which what follows is shown.
+    Area Unclipped() const;
 
     /// Shows of what follows only what also lies in this rectangle, until Unclip.
     void Clip(glm::vec2 start, glm::vec2 end);

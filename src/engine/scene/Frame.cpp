@@ -33,7 +33,10 @@ static void RunPhysics()
 {
     static double s_Due = 0;
     for (s_Due += Time::Delta; s_Due >= Time::PHYSICS_STEP; s_Due -= Time::PHYSICS_STEP)
+    {
         Callbacks::RunPhysics();
+        Do(FrameStep::Physics);
+    }
 }
 
 void Frame::Run(double seconds)

@@ -9,6 +9,7 @@ enum class FrameStep
 {
     Input,   ///< what the user and the system did
     Results, ///< what arrived from other threads and machines
+    Physics, ///< in each of its steps, after the components' calls for it
     Widgets, ///< what the input means to the widgets
     Animate, ///< animations go on, after all per-frame calls and tasks
     Draw,

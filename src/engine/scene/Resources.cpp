@@ -32,7 +32,7 @@ std::filesystem::path Resources::Find(std::string_view folder, std::string_view 
         {
             auto file = root / folder / path;
             file += ending;
-            if (std::filesystem::is_regular_file(file))
+            if (std::error_code refused; std::filesystem::is_regular_file(file, refused))
                 return file;
         }
     return {};

@@ -15,8 +15,9 @@
 ///     children:
 ///     - {name: Ok, template: Button, rect: {anchor: bottom}, components: {Button: {click: OnOkPressed}}}
 ///
-/// A path starts at the component's object, or with `/` at a root. A handler is sought on the event's object, then
-/// upwards; `Path:Handler` names another object, `Handler(value)` passes a constant instead of the event's value.
+/// A path starts at the component's object, with `../` at the one above, or with `/` at a root; `..` leads up. A
+/// handler is sought on the event's object, then upwards; `Path:Handler` names another object, `Handler(value)` passes
+/// a constant instead of the event's value.
 class SceneBuilder
 {
 public:

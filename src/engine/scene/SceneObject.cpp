@@ -109,6 +109,12 @@ Ref<SceneObject> SceneObject::Find(std::string_view path)
 {
     if (path == ".")
         return this;
+    if (path == "..")
+        return m_Parent;
+    if (path.starts_with("../"))
+        return m_Parent ? m_Parent->Find(path.substr(3)) : nullptr;
+    if (path.starts_with("../"))
+        return m_Parent ? m_Parent->Find(path.substr(3)) : nullptr;
     if (!path.starts_with('/'))
         return FindAmong(m_Children, path);
     const auto found = OwnScene().Find(path);

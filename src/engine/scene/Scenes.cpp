@@ -84,3 +84,12 @@ void Scenes::EndAll()
     Bury(Kept().End());
     FreeEnded(INFINITY);
 }
+
+std::vector<Ref<SceneObject>> Scenes::Roots()
+{
+    std::vector<Ref<SceneObject>> roots;
+    for (const auto* scene : {&Kept(), &Current()})
+        for (const auto& root : scene->Roots)
+            roots.push_back(root.get());
+    return roots;
+}

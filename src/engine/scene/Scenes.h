@@ -15,14 +15,16 @@ public:
     /// The object at a path of names from a root, as `/Canvas/Panel`, active or not.
     static Ref<SceneObject> Find(std::string_view path);
 
+    /// The objects that lie below no other.
+    static std::vector<Ref<SceneObject>> Roots();
+
     /// All components of a kind on active objects, in the order of the hierarchy.
     template <class T> static std::vector<Ref<T>> FindAll()
     {
         std::vector<Ref<T>> all;
-        for (const auto* scene : {&Kept(), &Current()})
-            for (const auto& root : scene->Roots)
-                for (const auto& found : root->template GetAllBelow<T>())
-                    all.push_back(found);
+        for (const auto& root : Roots())
+            for (const auto& found : root->template GetAllBelow<T>())
+                all.push_back(found);
         return all;
     }
 

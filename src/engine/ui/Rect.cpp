@@ -38,6 +38,12 @@ void Rect::SetPosition(glm::vec2 position)
     Layout::Invalidate();
 }
 
+void Rect::MoveToScreen(glm::vec2 point)
+{
+    Refresh(); // a layout that is still due would undo the move
+    Object().SetPosition({point, 0});
+}
+
 void Rect::SetAnchor(const Anchor& anchor)
 {
     m_Anchor = anchor;

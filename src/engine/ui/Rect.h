@@ -20,6 +20,9 @@ public:
     glm::vec2 Position();
     void SetPosition(glm::vec2 position);
 
+    /// Puts the pivot on a point of the screen, in pixels.
+    void MoveToScreen(glm::vec2 point);
+
     /// Keeps to another part of the outer rectangle.
     void SetAnchor(const Anchor& anchor);
 

@@ -1,7 +1,7 @@
 #include "menus/splash/SetGamepadAnimationUIItem.h"
 
+#include "avatar/input/GamepadManager.h"
 #include "engine/animation/Animator.h"
-#include "engine/input/Input.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Selectable.h"
@@ -9,7 +9,7 @@
 void SetGamepadAnimationUIItem::OnEnable()
 {
     Component::OnEnable();
-    if (Input::Gamepads().empty() || !Object().Get<Selectable>())
+    if (!GamepadManager::HasGamepadConnected() || !Object().Get<Selectable>())
         return Destroy();
     Object().Get<Animator>()->Set("Gamepad", true);
 }

@@ -17,6 +17,7 @@ GameClient::GameClient(bool isDebug) : IsDebug(isDebug)
     AppId = Settings::AppConfig()->GameCloudAppId.value_or("");
     AppVersion = Settings::Global()->Version;
     NameServerAddress = Settings::Deployment()->NameServerAddress;
+    OnEvent.Add([this](const EventData& event) { m_IsWelcomed |= event.Code == EventCode::Join; });
 }
 
 bool GameClient::ConnectToMaster()
@@ -86,6 +87,7 @@ void GameClient::RemoveRoomLogic()
 std::shared_ptr<Room> GameClient::CreateRoom(const std::string& name, const Parameters& answer)
 {
     Log::Info(Format("[GameClient.CreateRoom] roomName: {0}", name));
+    m_IsWelcomed = false;
     const auto properties = answer.Get<Properties>(ParameterCode::RoomProperties);
     const auto creationTime = static_cast<uint32_t>(properties.Get<int32_t>(CustomRoomProperties::CreationTime));
     const auto room = BaseGameRoom::Create(answer.Get<std::string>(ParameterCode::PluginName), name, creationTime);

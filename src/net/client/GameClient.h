@@ -40,6 +40,9 @@ public:
     /// Why the game refused the latest operation.
     ::RoomEnterFailureCause RoomEnterFailureCause() const { return m_RoomEnterFailureCause; }
 
+    /// Whether the current room has told of the player's own coming, which it does a moment after it has let him in.
+    bool IsWelcomed() const { return m_IsWelcomed; }
+
     /// Parts the current room from the service: it hears no more events, and what it sends is lost.
     void RemoveRoomLogic();
 
@@ -55,4 +58,5 @@ private:
     std::map<std::string, LimitedQueue<int32_t>> m_Pings; // by region
     std::optional<Realtime::OperationResponse> m_OperationResponse;
     ::RoomEnterFailureCause m_RoomEnterFailureCause{};
+    bool m_IsWelcomed = false;
 };

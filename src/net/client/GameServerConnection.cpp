@@ -109,7 +109,10 @@ void GameServerConnection::EndRequest(const std::function<void()>& callback)
 
 Task GameServerConnection::WaitUntil(std::function<bool()> condition, bool isLimited)
 {
-    const auto timeout = [this] { Disconnect(m_OnDisconnect); };
+    const auto timeout = [this] {
+        m_GameClient->Disconnect(DisconnectCause::TimedOut);
+        Disconnect(m_OnDisconnect);
+    };
     const float limit = isLimited ? Settings::Global()->ClientPhotonTimeout : 0;
     return GameManager::StartInvokeWhenReady({}, std::move(condition), timeout, 0, limit);
 }
@@ -182,7 +185,7 @@ void GameServerConnection::GetRegionsPings(std::function<void()> onSuccess, int3
 {
     Trace("[GameServerManager.GetRegionsPings]");
     if (m_GameClient)
-        StartTask(PingRegions(std::move(onSuccess), warmupPings));
+        StartTask(PingRegions(std::move(onSuccess), std::max(warmupPings, 0)));
 }
 
 Task GameServerConnection::PingRegions(std::function<void()> onSuccess, int32_t warmupPings)

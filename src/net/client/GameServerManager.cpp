@@ -120,16 +120,14 @@ Task GameServerManager::EnterRoom(OperationCode operation, std::function<bool()>
     co_await WaitUntil([this] { return m_GameClient->State() != ClientState::Joining; });
     if (m_GameClient->State() != ClientState::Joined)
         co_return EndWithFailure(callbacks);
+    co_await WaitUntil([this] { return m_GameClient->IsWelcomed(); }); // only then does the match know its room
 
-    const auto enter = [&] {
-        const auto room = m_GameClient->CurrentRoom(); // which the callback may leave
-        if (callbacks.OnRoomEntered)
-            callbacks.OnRoomEntered(*room);
-    };
-    if (!callbacks.OnGameStarted)
-        co_return EndRequest(enter);
-    enter();
-    co_await WaitUntil([this] { return m_HasGameStarted; }, isStartLimited);
+    if (const auto room = m_GameClient->CurrentRoom(); callbacks.OnRoomEntered) // which may leave the room
+        callbacks.OnRoomEntered(*room);
+    if (callbacks.OnGameStarted)
+        co_await WaitUntil([this] { return m_HasGameStarted; }, isStartLimited);
+    else
+        co_await NextFrame(); // so that a link that ended during the callback is still told
     EndRequest(callbacks.OnGameStarted);
 }
 

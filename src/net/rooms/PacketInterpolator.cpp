@@ -113,3 +113,12 @@ PacketInterpolator::Packet PacketInterpolator::InterpolatePacket(uint32_t render
     packet.Time = renderTime;
     return packet;
 }
+
+std::string PacketInterpolator::Packet::ToText() const
+{
+    const auto text = [](const glm::vec3& vector) {
+        return Format("({0:F1}, {1:F1}, {2:F1})", vector.x, vector.y, vector.z);
+    };
+    return Format("Position:{0}, HorizontalRotation:{1}, VerticalRotation:{2}, Velocity:{3}, Time:{4}", text(Position),
+                  HorizontalRotation, VerticalRotation, text(Velocity), Time);
+}

@@ -16,6 +16,9 @@ public:
         float VerticalRotation = 0;
         glm::vec3 Velocity;
         uint32_t Time = 0; ///< of the room, in milliseconds
+
+        /// The packet as a developer reads it.
+        std::string ToText() const;
     };
 
     /// Forgets all samples and begins with this one.

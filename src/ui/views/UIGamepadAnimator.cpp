@@ -1,9 +1,9 @@
 #include "ui/views/UIGamepadAnimator.h"
 
+#include "avatar/input/GamepadManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
-#include "engine/input/Input.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Selectable.h"
@@ -12,7 +12,7 @@
 void UIGamepadAnimator::OnCreate()
 {
     Component::OnCreate();
-    if (Input::Gamepads().empty())
+    if (!GamepadManager::HasGamepadConnected())
         return;
     for (const auto& control : Object().GetAllBelow<Selectable>(Which::All))
     {

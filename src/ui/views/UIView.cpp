@@ -1,9 +1,9 @@
 #include "ui/views/UIView.h"
 
+#include "avatar/input/GamepadManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
-#include "engine/input/Input.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Button.h"
@@ -56,7 +56,9 @@ void UIView::Back()
     if (const auto onBack = m_OnBack) // a copy, since it may set another one
         return onBack();
     Close([this, count = UIViewManager::HistoryCount()] {
-        if (!IsViewEnabled() && UIViewManager::HistoryCount() == count) // else a later call led elsewhere
+        const bool isOvertaken =
+            IsViewEnabled() || UIViewManager::HistoryCount() != count || UIViewManager::IsClosing();
+        if (!isOvertaken) // by a later call, which led elsewhere
             OpenPrevious();
     });
 }
@@ -77,7 +79,7 @@ bool UIView::IsShown() const
 
 void UIView::GetFirstSelectable() const
 {
-    if (Input::Gamepads().empty() || !EventSystem::SendsNavigation)
+    if (!GamepadManager::HasGamepadConnected() || !EventSystem::SendsNavigation)
         return;
     if (const auto button = Object().GetBelow<Button>())
     {

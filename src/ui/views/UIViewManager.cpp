@@ -5,6 +5,8 @@
 using Views = std::vector<Ref<UIView>>;
 using Choice = std::function<bool(const UIView&)>;
 
+static bool s_IsClosing = false;
+
 // Both take the views by value, since a view that opens may bring others with it. An error in one is logged and
 // doesn't keep the others from following.
 
@@ -20,15 +22,32 @@ static void CloseEach(Views views, UIGroup group, const Choice& isSpared)
     const auto belongs = [=](UIGroup own) {
         return own != UIGroup::Ignore && (own == group || group == UIGroup::None);
     };
+    const bool wasClosing = std::exchange(s_IsClosing, true);
     for (const auto& view : views)
         if (view && view->IsShown() && belongs(view->Group()) && !isSpared(*view))
             Guard(view.Get(), [&] { view->Close({}, true); });
+    s_IsClosing = wasClosing;
+}
+
+bool UIViewManager::IsClosing()
+{
+    return s_IsClosing;
 }
 
 void UIViewManager::Add(const Ref<UIView>& view)
 {
     std::erase(s_Views, nullptr); // those that were destroyed
     s_Views.push_back(view);
+}
+
+void UIViewManager::RemoveUIViews(const Views& views)
+{
+    for (const auto& view : views)
+    {
+        RemoveUIView(view);
+        for (auto& open : s_History)
+            std::erase(open, view);
+    }
 }
 
 void UIViewManager::CloseGroup(UIGroup group, Ref<UIView> ignore)

@@ -20,6 +20,9 @@ public:
     static void CloseGroup(UIGroup group, Ref<UIView> ignore = {});
     static void CloseGroup(UIGroup group, UITag ignoreTag);
 
+    /// Whether views are being closed together right now.
+    static bool IsClosing();
+
     /// Opens every view of a group, or with a tag.
     static void OpenGroup(UIGroup group);
     static void OpenTag(UITag tag);
@@ -39,6 +42,10 @@ public:
 
     /// Makes a view known until it is destroyed.
     static void Add(const Ref<UIView>& view);
+
+    /// Forgets a view, though the history may still open it; or several, there too.
+    static void RemoveUIView(const Ref<UIView>& view) { std::erase(s_Views, view); }
+    static void RemoveUIViews(const std::vector<Ref<UIView>>& views);
 
 private:
     static inline std::vector<Ref<UIView>> s_Views; ///< in the order in which they were made

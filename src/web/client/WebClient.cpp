@@ -74,6 +74,8 @@ Task WebClient::StartWebRequest(std::string url, std::optional<HttpFields> postD
 
 namespace
 {
+constexpr auto LOG = "log"; ///< the one type of file that may be empty
+
 /// A file on its way to the store.
 struct Upload
 {
@@ -99,7 +101,7 @@ static Task StartUpload(Upload upload, std::function<void()> onSuccess, OnWebErr
     const auto problem = ReadReply(signing->Reply(), TypeOf<Models::S3SignResponse>(), &place);
     if (problem && upload.LogsErrors)
         Log::Error(MakeError(*signing, *problem).ToString());
-    if (problem || Models::IsEmpty(place.SignedRequest) || upload.File.empty())
+    if (problem || Models::IsEmpty(place.SignedRequest) || (upload.File.empty() && upload.Type != LOG))
         co_return Report({signing->Url, "Error signing the image", HttpStatusCode::NotFound}, onError);
 
     const HttpFields headers{{"Content-Type", upload.ContentType}, {"x-amz-acl", "public-read"}};
@@ -131,7 +133,7 @@ void WebClient::UploadImage(const std::string& fileName, const Picture& image, b
 void WebClient::UploadText(const std::string& fileName, const std::string& textBody, std::function<void()> onSuccess,
                            OnWebError onError)
 {
-    StartTask(StartUpload({fileName, "log", "text/plain", textBody, true, false}, onSuccess, onError));
+    StartTask(StartUpload({fileName, LOG, "text/plain", textBody, true, false}, onSuccess, onError));
 }
 
 bool WebClient::IsHookSet(const std::string& webHook)

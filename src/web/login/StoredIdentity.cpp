@@ -24,7 +24,16 @@ std::string StoredIdentity::TryGetAuthToken()
 
 void StoredIdentity::Store(const std::string& playerId, const std::string& passKey)
 {
-    Device::Current().Credentials.Set(PLAYER_PASSKEY_KEY, passKey);
+    // Half an identity leads back to its account once the other half is found again.
+    auto& device = Device::Current();
+    const auto lastId = PlayerId();
+    const bool hasKey = !device.Credentials.Get(PLAYER_PASSKEY_KEY).empty();
+    if (lastId.empty() && hasKey)
+        device.Credentials.KeepCopy();
+    else if (!lastId.empty() && lastId != playerId && !hasKey)
+        device.Storage.KeepCopy();
+
+    device.Credentials.Set(PLAYER_PASSKEY_KEY, passKey);
     PlayerPrefsUtil::SetString(PLAYER_ID_KEY, playerId);
     PlayerPrefsUtil::DeleteKey(PLAYER_PASSKEY_KEY);
     PlayerPrefsUtil::Save();

@@ -51,6 +51,23 @@ TEST_F(GameManagerTest, OneStateIsDrivenAndDisposedBeforeTheNext)
     EXPECT_FALSE(GameManager::GameState());
 }
 
+TEST_F(GameManagerTest, AStateThatMakesTheNextOneLastsUntilItsCallReturns)
+{
+    struct Leaver : MenuGameState
+    {
+        void Update() override
+        {
+            GameManager::Initialize<MenuGameState>();
+            ProbeMatch::s_Notes += Farewell;
+        }
+
+        std::string Farewell = "still here";
+    };
+    GameManager::Initialize<Leaver>();
+    RunFrames(2);
+    EXPECT_EQ(ProbeMatch::s_Notes, "still here");
+}
+
 TEST_F(GameManagerTest, WorkWaitsForItsTimeOrCondition)
 {
     bool isReady = false;

@@ -1,37 +1,21 @@
 #include "core/start/StartFixture.h"
 #include "engine/scene/Template.h"
 #include "net/client/GameServerManager.h"
-#include "net/rooms/QuietRoom.h"
+#include "match/flow/MultiplayerGameState.h"
+#include "social/chat/ChatManager.h"
+#include "social/party/PartyManager.h"
 #include "ui/views/UIViewManager.h"
 #include "web/cache/GameDataManager.h"
 
-/// A match of which the test says what it is, and which notes what it is asked to do.
-template <GameStateType type> class NotingState : public BaseGameState
+/// A match of which the test says what it is.
+struct BareMatch : MultiplayerGameState
 {
-public:
-    NotingState() : BaseGameState(type) {}
-
     ::GameMode GameMode() const override { return Mode; }
     bool IsSinglePlayer() const override { return IsMission; }
-    void LoadMatch() override { Notes += "load "; }
-    void Respawn() override { Notes += "respawn "; }
 
-    void Dispose() override { GameServerManager::Instance()->Disconnect(); }
-    void Update() override {}
-    void LateUpdate() override {}
-    void Suicide(PlayerDeathType, int32_t) override {}
-    void AddPlayerHitEvent(uint8_t, BodyPart) override {}
-    void AddKitHit(int32_t) override {}
-    void AddPropHit(int32_t) override {}
-    std::string DisposeAvatar(uint8_t) override { return {}; }
-
-    ::GameMode Mode = ::GameMode::Training;
+    ::GameMode Mode{};
     bool IsMission = false;
-    std::string Notes;
 };
-
-using Match = NotingState<GameStateType::Multiplayer>;
-using DebugGame = NotingState<GameStateType::Debug>;
 
 class TransitionsTest : public StartFixture
 {
@@ -39,9 +23,6 @@ protected:
     void SetUp() override
     {
         Write("scenes/Valley.yaml", "{name: Valley}");
-        Write("scenes/UIHud.yaml", "{name: UIHudCanvas, components: {KeptAcrossLoads: }}");
-        GameManager::Register<Match>(GameStateType::Multiplayer);
-        BaseGameRoom::Register("Training", std::make_shared<QuietRoom, std::string, uint32_t>);
         Start();
         ASSERT_TRUE(ReachesMenu());
     }
@@ -52,9 +33,7 @@ protected:
     [[nodiscard]] static bool EntersTraining(const std::shared_ptr<Models::Loadout>& loadout)
     {
         Game().LoadTrainingGround(loadout, SpawnPointType::TrainingShootingRange);
-        const auto match = GameManager::GameStateAs<Match>();
-        match->Notes.clear();
-        return WaitFor([&] { return match->Notes == "load "; });
+        return WaitFor([] { return GameManager::GameState()->IsLoadingMatchState(); });
     }
 };
 
@@ -68,7 +47,7 @@ TEST_F(TransitionsTest, TheTrainingGroundIsEnteredWithTheLoadoutToTry)
     EXPECT_TRUE(player.Get<std::string>("tw").starts_with(R"({"character":{"id":")"));
     EXPECT_EQ(player.Get<int32_t>("st"), 1);
     EXPECT_EQ(Device::Current().Analytics.ReportDesign.Calls.at(0), std::tuple("FTUE:BeginLoadingTraining"));
-    Pass(1);
+    Pass(0.4);
     EXPECT_TRUE(ProgressModalUIViewController::Instance()->IsViewEnabled());
 
     // Another client of the same player keeps the room open, so that it is found instead of made.
@@ -125,18 +104,24 @@ TEST_F(TransitionsTest, AMatchReturnsToWhereThePlayerCameFrom)
                           {GameMode::Scavenge, true, true, true, "Party"},
                           {GameMode::Scavenge, false, false, true, "Missions"},
                           {GameMode::Mayhem, false, false, false, "Dock"}};
+    ASSERT_TRUE(WaitFor([] { return ChatManager::Instance()->IsConnected(); }));
     for (const auto& each : cases)
     {
-        GameManager::Initialize<Match>();
-        GameManager::GameStateAs<Match>()->Mode = each.Mode;
-        GameManager::GameStateAs<Match>()->IsMission = each.IsMission;
+        const auto parties = PartyManager::Instance();
+        each.HasParty ? parties->SendCreateParty({GameDataManager::PlayerId}) : parties->SendLeaveParty();
+        ASSERT_TRUE(WaitFor([&] {
+            return PartyManager::HasParty() == each.HasParty &&
+                   !ProgressModalUIViewController::Instance()->IsViewEnabled();
+        }));
+        GameManager::Initialize<BareMatch>();
+        GameManager::GameStateAs<BareMatch>()->Mode = each.Mode;
+        GameManager::GameStateAs<BareMatch>()->IsMission = each.IsMission;
         Client().OpSetPlayerProperties({{"tw", each.IsTrying ? Realtime::Value(true) : Realtime::Value()}});
-        Game().HasParty = [&] { return each.HasParty; };
         GameDataManager::IsLeaderboardDirty = false;
 
         Game().ReturnToMainMenu();
         Pass(0.3);
-        Game().HasParty = [] { return true; };
+        GameManager::GameStateAs<BareMatch>()->IsMission = !each.IsMission;
         Game().ReturnToMainMenu(); // comes too late
         Pass(0.4);
         ASSERT_TRUE(ReachesMenu());
@@ -160,16 +145,14 @@ TEST_F(TransitionsTest, TheMenuWaitsForAMapThatIsOnItsWay)
     EXPECT_FALSE(Find("/UIHudCanvas"));
 }
 
-TEST_F(TransitionsTest, EvenASmallDebugSceneEndsWithThePlayerInItAndNothingOverIt)
+TEST_F(TransitionsTest, AMenuThatIsAskedForTwiceLoadsOnce)
 {
-    GameManager::Initialize(GameStateType::Debug);
-    EXPECT_EQ(TakeLog(LogType::Error), Texts{"[GameManager.Initialize] Not a supported GameStateType"});
-    EXPECT_FALSE(GameManager::GameState());
-
-    GameManager::Register<DebugGame>(GameStateType::Debug);
-    Game().LoadDebugGame("Valley");
-    ASSERT_TRUE(WaitFor([] { return GameManager::GameStateAs<DebugGame>()->Notes == "respawn "; }));
-    Pass(1);
-    EXPECT_TRUE(Find("/Valley") && Find("/UIHudCanvas"));
-    EXPECT_FALSE(ProgressModalUIViewController::Instance()->IsShown());
+    m_Log.clear();
+    Game().LoadMainMenu();
+    Game().LoadMainMenu();
+    ASSERT_TRUE(WaitFor([] { return !Game().IsLoadingLevel(); }));
+    RunFrames(5);
+    EXPECT_FALSE(Game().IsLoadingLevel());
+    const auto isArrival = [](const std::string& line) { return line.find("Finished loading Map:") != line.npos; };
+    EXPECT_EQ(std::ranges::count_if(TakeLog(LogType::Log), isArrival), 1);
 }

@@ -64,6 +64,15 @@ TEST_F(PerformanceManagerTest, AQualityLevelComesBackWithoutUndoingLaterChoices)
     EXPECT_EQ(PlayerPrefsUtil::GetInt("TargetFrameRate"), 60);
 }
 
+TEST_F(PerformanceManagerTest, StoredNonsenseIsntBelieved)
+{
+    PlayerPrefsUtil::SetInt("QualityLevel", 99);
+    PlayerPrefsUtil::SetInt("TargetFrameRate", -1);
+    StartManagers();
+    EXPECT_EQ(Options().QualityLevel(), 2);
+    EXPECT_EQ(Options().TargetFrameRate(), 30);
+}
+
 TEST_F(PerformanceManagerTest, TheCounterShowsTheMeanOfHalfASecond)
 {
     struct Case

@@ -148,6 +148,17 @@ TEST_F(PlayerPrefsUtilTest, UnreadableCollectionsAreEmptyAndReportedOnce)
     EXPECT_TRUE(Prefs::HasKey("Hints"));
 }
 
+TEST_F(PlayerPrefsUtilTest, AListOfAnotherRecordIsNoneAndAPictureComesBack)
+{
+    Prefs::SetList("Places", std::vector<glm::vec3>{{1, 2, 3}});
+    EXPECT_TRUE(Prefs::GetList<Colour>("Places").empty());
+
+    const auto picture = Picture::Decode(*DataFile("assets/pictures/backdrop", "lights_low.png").Read());
+    Prefs::SetTexture("Sky", *picture);
+    EXPECT_TRUE(Prefs::GetTexture("Sky")->Pixels == picture->Pixels);
+    EXPECT_FALSE(Prefs::GetTexture("Places"));
+}
+
 TEST_F(PlayerPrefsUtilTest, AnUnreadableRecordIsReplacedByANewOne)
 {
     EXPECT_EQ(Prefs::GetSerializableObject<Meeting>("Last"), Meeting());

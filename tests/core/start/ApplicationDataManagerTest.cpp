@@ -7,6 +7,8 @@
 #include "engine/gui/GuiRecorder.h"
 #include "engine/render/Graphics.h"
 
+static const std::vector<std::string> LOG_BEFORE_LOGIN{"[ReplayManager] Using replay provider Android"};
+
 class ApplicationDataManagerTest : public StartFixture
 {
 protected:
@@ -28,7 +30,7 @@ TEST_F(ApplicationDataManagerTest, TheLoginBeginsAFrameAfterAllIsPrepared)
     RunFrames(1);
     EXPECT_TRUE(Graphics::KeepsScreenAwake);
     EXPECT_EQ(Device::Current().Push.Start.Calls.at(0), std::tuple("push-id"));
-    EXPECT_EQ(TakeLog(LogType::Log), Texts());
+    EXPECT_EQ(TakeLog(LogType::Log), LOG_BEFORE_LOGIN);
 
     RunFrames(1);
     EXPECT_TRUE(Find("/UISplashCanvas") && Find("/UIGlobal") && !Find("/Boot"));
@@ -63,7 +65,7 @@ TEST_F(ApplicationDataManagerTest, AnErrorAtStartUpCoversTheScreenAndNoLoginBegi
     EXPECT_TRUE(Shows("FATAL APPLICATION ERROR\nPlease copy this message and send to help@example.org. Important "
                       "debugging details are below;\n\nNo push today\n"));
     EXPECT_TRUE(Find("/Boot"));
-    EXPECT_EQ(TakeLog(LogType::Log), Texts());
+    EXPECT_EQ(TakeLog(LogType::Log), LOG_BEFORE_LOGIN);
 }
 
 TEST_F(ApplicationDataManagerTest, ADefaultConfigurationSparesTheQuestion)

@@ -6,6 +6,7 @@
 #include "engine/base/Utf.h"
 #include "engine/device/Device.h"
 #include "engine/http/HttpFixture.h"
+#include "engine/physics/Physics.h"
 #include "engine/ui/ControlFixture.h"
 #include "engine/ui/Label.h"
 #include "server/Services.h"
@@ -35,7 +36,7 @@ protected:
             else if (request.path.starts_with("/status"))
                 response.set_content(Configuration(), "application/json");
             else
-                response.set_redirect(m_Api + request.target, 307);
+                PassOn(request, response);
         };
     }
 
@@ -57,6 +58,7 @@ protected:
             Frame::Add(FrameStep::Input, Input::BeginFrame);
             Frame::Add(FrameStep::Results, [] { Http::DeliverResults(); });
             Frame::Add(FrameStep::Widgets, EventSystem::Run);
+            Frame::Add(FrameStep::Physics, Physics::Step);
             Frame::Add(FrameStep::Animate, Animator::StepAll);
         }
         Scenes::Load("Start");
@@ -104,15 +106,15 @@ protected:
 
     static void Pass(double seconds) { RunFrames(static_cast<int>(std::lround(seconds * 10)), 0.1); }
 
-    /// Whether the player comes to see the main menu, with nothing over it.
-    [[nodiscard]] static bool ReachesMenu()
+    /// Whether the player sees the main menu with nothing over it, and whether he comes to.
+    static bool ShowsMenu()
     {
-        return WaitFor([] {
-            return GameManager::IsMenu() && !GameManager::Instance()->IsLoadingLevel() && Find("/UIMainMenuCanvas") &&
-                   !Find("/UISplashCanvas") && !ProgressModalUIViewController::Instance()->IsShown() &&
-                   !ScreenFaderUIViewController::Instance()->IsShown();
-        });
+        return GameManager::IsMenu() && !GameManager::Instance()->IsLoadingLevel() && Find("/UIMainMenuCanvas") &&
+               !Find("/UISplashCanvas") && !ProgressModalUIViewController::Instance()->IsShown() &&
+               !ScreenFaderUIViewController::Instance()->IsShown();
     }
+
+    [[nodiscard]] static bool ReachesMenu() { return WaitFor(ShowsMenu); }
 
     static bool HasPopup()
     {
@@ -142,6 +144,19 @@ protected:
     std::optional<Engine> m_Engine;
 
 private:
+    /// Lets the web API answer.
+    void PassOn(const httplib::Request& request, httplib::Response& response) const
+    {
+        if (request.method != "POST")
+            return response.set_redirect(m_Api + request.target, 307);
+        httplib::Client api(m_Api);
+        api.set_url_encode(false);
+        const auto answer = api.Post(request.target, request.body, request.get_header_value("Content-Type"));
+        response.status = answer ? answer->status : 502;
+        if (answer)
+            response.set_content(answer->body, answer->get_header_value("Content-Type"));
+    }
+
     std::mutex m_Mutex;
     std::map<std::string, std::string> m_Replies;
     std::vector<httplib::Request> m_Requests;

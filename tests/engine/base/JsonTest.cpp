@@ -151,8 +151,21 @@ TEST_F(JsonTest, KeepsZeroForValuesOfTheWrongForm)
     EXPECT_EQ(WarningOf<Hero>(R"({"friends":[{"id":"a"},{"id":7}]})"), "JSON: Team.Id has a value of the wrong form");
     EXPECT_EQ(ReadWebJson<Hero>(R"({"range":[1,"2",3]})", KEYS)->Range, std::vector({1, 0, 3}));
     const auto teams = ReadWebJson<std::vector<std::shared_ptr<Team>>>(R"([null,5,{"id":"a"}])", KEYS);
-    EXPECT_EQ(teams->size(), 3u);
+    EXPECT_EQ(teams->size(), 2u);
     EXPECT_EQ(std::ranges::count(*teams, nullptr), 0);
+}
+
+TEST_F(JsonTest, ABrokenTextCostsOneWarningAndOddSpellingsNone)
+{
+    for (const std::string broken : {"\\ud83d", "\\uDE00", "\xC3"})
+    {
+        const auto text = R"({"name":"a)" + broken + R"(b\\ud83d\ud83d\ude00","level":3})";
+        EXPECT_EQ(WarningOf<Hero>(text), "JSON: a text has a broken character");
+        EXPECT_EQ(ReadWebJson<Hero>(text, KEYS)->Name, "a\uFFFDb\\ud83d\U0001F600");
+    }
+    m_Warnings.clear();
+    EXPECT_EQ(ReadWebJson<Hero>("\xEF\xBB\xBF{\"range\":[100.0,1e2,-1.0]}", KEYS)->Range, std::vector({100, 100, -1}));
+    EXPECT_TRUE(m_Warnings.empty());
 }
 
 TEST_F(JsonTest, GivesNoValueForTextsThatHoldNone)
@@ -160,7 +173,7 @@ TEST_F(JsonTest, GivesNoValueForTextsThatHoldNone)
     const auto deep = std::string(1'000'000, '[');
     const auto deepMember = R"({"clan":)" + deep;
     for (const std::string_view text : {"", " ", "{", "null", "[]", "5", "true", "{} x", "{}{}", R"({"level":3)",
-                                        R"({"level":3,})", "{'level':3}", "{\"name\":\"\xff\"}", "<html>"})
+                                        R"({"level":3,})", "{'level':3}", "<html>"})
         EXPECT_FALSE(ReadWebJson<Duellist>(text, KEYS)) << text;
     EXPECT_FALSE(ReadWebJson<Duellist>(deep, KEYS));
     EXPECT_FALSE(ReadWebJson<Duellist>(deepMember, KEYS));

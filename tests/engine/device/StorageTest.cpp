@@ -1,5 +1,6 @@
 #include "engine/base/Format.h"
 #include "engine/device/CredentialStore.h"
+#include "engine/device/FolderLock.h"
 #include "engine/device/KeyValueStore.h"
 #include "engine/scene/SceneFixture.h"
 
@@ -125,6 +126,18 @@ TEST_F(StorageTest, AFullDiskOrALockedFolderIsToldOnceAndKeepsTheOldFile)
     locked.Set("a", "c");
     EXPECT_EQ(locked.Get("a"), "c");
     EXPECT_EQ(TakeLog(LogType::Error).size(), 1u);
+}
+
+TEST_F(StorageTest, AFileThatCantBeReadIsLeftAloneAndAFolderHasOneUser)
+{
+    std::filesystem::create_directories(m_Folder / "settings.json");
+    EXPECT_THROW(KeyValueStore{m_Folder}, InvalidOperation);
+    EXPECT_TRUE(DamagedFiles().empty());
+
+    std::optional<FolderLock> first(std::in_place, m_Folder, "a game");
+    EXPECT_THROW(FolderLock(m_Folder, "a game"), InvalidOperation);
+    first.reset();
+    EXPECT_NO_THROW(FolderLock(m_Folder, "a game"));
 }
 
 TEST_F(StorageTest, SecretsAreSealed)

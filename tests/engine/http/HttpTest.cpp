@@ -1,3 +1,4 @@
+#include "engine/base/Utf.h"
 #include "engine/http/HttpFixture.h"
 
 #include <set>
@@ -45,6 +46,21 @@ TEST_F(HttpTest, TheServerReceivesWhatWasSent)
     };
     check(Http::Put(m_Address + "/moved", bytes, headers), "PUT", "image/jpeg", bytes);
     EXPECT_EQ(connections.size(), 1u);
+}
+
+TEST_F(HttpTest, ABodyFollowsNoRedirectToAnotherServer)
+{
+    std::atomic<int> arrivals = 0;
+    m_Answer = [&](const auto& request, auto& response) {
+        if (request.path == "/moved")
+            response.set_redirect(ReplaceAll(m_Address, "127.0.0.1", "localhost") + "/elsewhere", 307);
+        else
+            ++arrivals;
+    };
+    const auto post = Http::Post(m_Address + "/moved", {{"auth_hash", "secret"}});
+    EXPECT_EQ(WaitFor(post).Error, "The request was sent on to another server");
+    EXPECT_EQ(arrivals, 0);
+    EXPECT_EQ(WaitFor(Http::Get(m_Address + "/moved")).Status, 200);
 }
 
 TEST_F(HttpTest, TheReplyIsWhatTheServerAnswered)

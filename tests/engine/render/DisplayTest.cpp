@@ -5,7 +5,6 @@
 #include "engine/render/Screen.h"
 
 #include <csignal>
-#include <epoxy/gl.h>
 #include <gtest/gtest.h>
 
 namespace
@@ -30,23 +29,14 @@ TEST(DisplayTest, ThePictureShowsTheLastFrameAlsoAfterItWasPresented)
     EXPECT_EQ(display.TakePicture().Pixels, drawn.Pixels);
 }
 
-TEST(DisplayTest, FramesHaveTheSizeAndTheSamplesThatAreAskedFor)
+TEST(DisplayTest, AtHalfTheScaleTheFrameKeepsAllPixelsOfTheWindow)
 {
     Display display("Test", OFFSCREEN, {65, 32});
-    for (const int samples : {0, 99, 0})
-    {
-        Graphics::Scale = 0.5f;
-        Graphics::Samples = samples;
-        display.BeginFrame({1, 0.2, 0});
-        int drawn = 0;
-        glGetIntegerv(GL_SAMPLES, &drawn);
-        EXPECT_EQ(drawn > 1, samples > 1);
+    Graphics::Scale = 0.5f;
+    display.BeginFrame({1, 0.2, 0});
 
-        const Picture picture = display.TakePicture();
-        EXPECT_EQ(Screen::Size, glm::vec2(32, 16));
-        EXPECT_EQ(picture.Width, 32);
-        EXPECT_EQ(std::vector(picture.Pixels.end() - 4, picture.Pixels.end()), (std::vector<uint8_t>{255, 51, 0, 255}));
-    }
+    EXPECT_EQ(Screen::Size, glm::vec2(32, 16));
+    EXPECT_EQ(display.TakePicture().Width, 65);
 }
 
 TEST(DisplayTest, ClosesWhenAsked)

@@ -59,3 +59,18 @@ TEST_F(GameClientTest, ARoomIsOfItsModeAndHearsTheServerWhileItIsEntered)
     WaitForReports();
     EXPECT_EQ(room->m_Codes.size(), 3);
 }
+
+TEST_F(GameClientTest, ARoomLastsWhileAListenerBeginsTheNextRequest)
+{
+    Manager().JoinOrCreateRoom("den", MAYHEM, RoomNotes());
+    EXPECT_EQ(WaitForReports(), Reports{"entered"});
+    const std::weak_ptr room = Client().CurrentRoom();
+    const auto token = Client().OnEvent.Add([&](const EventData&) {
+        Manager().GetRegions({});
+        Note(room.expired() ? "freed" : "kept");
+    });
+    AddPlayer("bob", "den", {});
+    EXPECT_EQ(WaitForReports(), Reports{"kept"});
+    EXPECT_TRUE(room.expired());
+    Client().OnEvent.Remove(token);
+}

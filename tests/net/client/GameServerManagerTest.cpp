@@ -43,12 +43,21 @@ TEST_F(GameServerManagerTest, EachRequestIsToldOnceHowItEnded)
         m_Service->SetFaults({faults});
         Request(request);
         EXPECT_EQ(WaitForReports(), Reports{expected}) << request << " with faults: " << faults.size();
+        RunFrames(1);
         Client().Disconnect();
         RunFrames(2);
         EXPECT_EQ(m_Reports, Reports()) << request;
     }
     for (const auto& message : m_Log)
         EXPECT_EQ(message.Text.find("T0KEN"), std::string::npos) << message.Text;
+}
+
+TEST_F(GameServerManagerTest, ALinkThatEndsAsTheRoomIsEnteredIsTold)
+{
+    auto notes = RoomNotes();
+    notes.OnRoomEntered = [](const Room&) { Client().Disconnect(); };
+    Manager().JoinOrCreateRoom("den", MAYHEM, notes);
+    EXPECT_EQ(WaitForReports(), Reports{"DisconnectedByClient"});
 }
 
 TEST_F(GameServerManagerTest, ARequestWithoutAnAnswerEndsInTime)
@@ -65,7 +74,7 @@ TEST_F(GameServerManagerTest, ARequestWithoutAnAnswerEndsInTime)
         m_Service->SetFaults({{{server, operation, Silence}}});
         Request(request);
         WaitFor([&, last = state] { return Client().State() == last; });
-        EXPECT_EQ(WaitForReports(LONG_FRAME), Reports{"DisconnectedByClient"}) << request;
+        EXPECT_EQ(WaitForReports(LONG_FRAME), Reports{"TimedOut"}) << request;
         EXPECT_FALSE(GameServerManager::IsConnectedAndReady());
     }
 
@@ -73,7 +82,7 @@ TEST_F(GameServerManagerTest, ARequestWithoutAnAnswerEndsInTime)
     AddPlayer("bob", "den", {.Plugins = {"Unknown"}}); // this version of the game can't play there
     Request("join");
     WaitFor([] { return Client().State() == ClientState::Joining; });
-    EXPECT_EQ(WaitForReports(LONG_FRAME), Reports{"DisconnectedByClient"});
+    EXPECT_EQ(WaitForReports(LONG_FRAME), Reports{"TimedOut"});
 }
 
 TEST_F(GameServerManagerTest, ARequestCanLastUntilTheGameStarts)
@@ -94,7 +103,7 @@ TEST_F(GameServerManagerTest, ARequestCanLastUntilTheGameStarts)
         Manager().CreateRoom(MAYHEM, {}, {}, true, notes, isStartLimited);
         EXPECT_EQ(WaitForReports(), Reports{"entered"});
         RunFrames(100, LONG_FRAME);
-        EXPECT_EQ(m_Reports, isStartLimited ? Reports{"DisconnectedByClient"} : Reports());
+        EXPECT_EQ(m_Reports, isStartLimited ? Reports{"TimedOut"} : Reports());
         m_Reports.clear();
     }
 }

@@ -194,8 +194,13 @@ TEST_F(UIViewTest, GoesNowhereWhenALaterCallLedElsewhere)
     EXPECT_EQ(UIViewManager::HistoryCount(), 1u);
 
     m_Page->Back();
-    UIViewManager::Push();
     UIViewManager::CloseAll();
+    EXPECT_EQ(UIViewManager::HistoryCount(), 1u);
+
+    m_Page->Open(true);
+    m_Page->Back();
+    UIViewManager::Push();
+    RunFrames(20);
     EXPECT_EQ(UIViewManager::HistoryCount(), 2u);
 }
 

@@ -51,6 +51,27 @@ TEST_F(AuthenticationManagerTest, AGuestReachesTheMenuAndComesBackAsTheSamePlaye
     }
 }
 
+TEST_F(AuthenticationManagerTest, ANewGuestOverwritesNothingThatIsLeftOfAnAccount)
+{
+    auto& device = Device::Current();
+    for (const auto& [lost, left] : {std::pair{"settings.json", "credentials"}, {"credentials", "settings.json"}})
+    {
+        const auto folder = m_Folder / lost;
+        device.SetDataFolder(folder);
+        StoredIdentity::Store("veteran", "old key");
+        const auto remainder = DataFile(folder, left).Read();
+        std::filesystem::remove(folder / lost);
+        device.SetDataFolder(folder);
+        StoredIdentity::Store("guest", "new key");
+
+        std::vector<std::optional<std::string>> kept;
+        for (const auto& file : std::filesystem::directory_iterator(folder))
+            if (file.path().extension() == ".kept")
+                kept.push_back(DataFile(folder, file.path().filename().string()).Read());
+        EXPECT_EQ(kept, std::vector{remainder}) << lost;
+    }
+}
+
 TEST_F(AuthenticationManagerTest, APassKeyInPlainSightMovesToTheSecrets)
 {
     PlayerPrefsUtil::SetString("player_id", "a");

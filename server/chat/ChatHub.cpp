@@ -1,0 +1,155 @@
+#include "server/chat/ChatHub.h"
+
+#include "engine/chat/IChatClientListener.h"
+
+using namespace Chat;
+
+static constexpr int32_t LONGEST_HISTORY = 100;
+
+void ChatHub::Enter(const std::string& user)
+{
+    m_Users[user] = {};
+}
+
+void ChatHub::Leave(const std::string& user)
+{
+    Texts names;
+    for (const auto& [name, channel] : m_Channels)
+        names.push_back(name);
+    for (const auto& name : names)
+        Unsubscribe(user, name);
+    SetStatus(user, ChatUserStatus::Offline, {});
+    m_Users.erase(user);
+}
+
+void ChatHub::Take(const std::string& user, const Packet& packet)
+{
+    switch (packet.What)
+    {
+    case Code::Status:
+        return SetStatus(user, packet.Number, packet.Text);
+    case Code::AddFriends:
+        return AddFriends(user, packet.Users);
+    case Code::RemoveFriends:
+        for (const auto& other : packet.Users)
+            m_Users.at(user).Friends.erase(other);
+        return;
+    case Code::Private:
+        return SendPrivate(user, packet);
+    case Code::Subscribe:
+        return Subscribe(user, packet);
+    case Code::Unsubscribe:
+        for (const auto& name : packet.Lines)
+            Unsubscribe(user, name);
+        return m_Deliver(user, packet);
+    case Code::Publish:
+        if (auto* channel = FindSubscribed(user, packet.Channel))
+            Publish(user, *channel, packet);
+        return;
+    case Code::SetProperties:
+        if (auto* channel = FindSubscribed(user, packet.Channel))
+        {
+            channel->Properties.Change(packet.Properties);
+            TellAll(*channel,
+                    {.What = packet.What, .Channel = packet.Channel, .User = user, .Properties = packet.Properties});
+        }
+        return;
+    default:
+        return; // only the service says the rest
+    }
+}
+
+void ChatHub::SetStatus(const std::string& user, int32_t status, const std::optional<std::string>& message)
+{
+    auto& own = m_Users.at(user);
+    own.Status = status;
+    if (message)
+        own.Message = message;
+    for (const auto& [id, other] : m_Users)
+        if (other.Friends.contains(user))
+            m_Deliver(id, {.What = Code::Status, .User = user, .Text = message, .Number = status});
+}
+
+void ChatHub::AddFriends(const std::string& user, const Texts& friends)
+{
+    static const User ABSENT;
+    for (const auto& id : friends)
+    {
+        m_Users.at(user).Friends.insert(id);
+        const auto& other = m_Users.contains(id) ? m_Users.at(id) : ABSENT;
+        m_Deliver(user, {.What = Code::Status, .User = id, .Text = other.Message, .Number = other.Status});
+    }
+}
+
+// A conversation is named by its owner and then the other user.
+void ChatHub::SendPrivate(const std::string& user, const Packet& packet)
+{
+    const auto deliver = [&](const std::string& to, const std::string& other) {
+        m_Deliver(to, {.What = Code::Private, .Channel = to + ":" + other, .User = user, .Text = packet.Text});
+    };
+    if (packet.User != user && m_Users.contains(packet.User))
+        deliver(packet.User, user);
+    deliver(user, packet.User);
+}
+
+void ChatHub::Subscribe(const std::string& user, const Packet& packet)
+{
+    const auto wanted = static_cast<std::size_t>(std::clamp(packet.Number, 0, LONGEST_HISTORY));
+    const Channel made{{}, {}, packet.Properties, wanted, packet.Limit, packet.TellsUsers};
+    auto& channel = m_Channels.try_emplace(packet.Channel, made).first->second;
+    const bool isNew = std::ranges::count(channel.Subscribers, user) == 0;
+    if (isNew && channel.Limit > 0 && std::ssize(channel.Subscribers) >= channel.Limit)
+        return m_Deliver(user, {.What = Code::Subscribe, .Channel = packet.Channel, .Text = "The channel is full"});
+    m_Deliver(
+        user,
+        {.What = Code::Subscribe, .Channel = packet.Channel, .Properties = channel.Properties, .Limit = channel.Limit});
+    if (!isNew)
+        return; // he has all its lines
+    if (channel.TellsUsers)
+        TellAll(channel, {.What = Code::UserCame, .Channel = packet.Channel, .User = user});
+    channel.Subscribers.push_back(user);
+
+    Packet replay{Code::Publish, packet.Channel};
+    for (auto i = channel.History.size() - std::min(wanted, channel.History.size()); i < channel.History.size(); ++i)
+    {
+        replay.Users.push_back(channel.History[i].first);
+        replay.Lines.push_back(channel.History[i].second);
+    }
+    if (!replay.Lines.empty())
+        m_Deliver(user, replay);
+}
+
+void ChatHub::Unsubscribe(const std::string& user, const std::string& name)
+{
+    const auto found = m_Channels.find(name);
+    if (found == m_Channels.end() || std::erase(found->second.Subscribers, user) == 0)
+        return;
+    if (found->second.Subscribers.empty())
+        m_Channels.erase(found);
+    else if (found->second.TellsUsers)
+        TellAll(found->second, {.What = Code::UserLeft, .Channel = name, .User = user});
+}
+
+void ChatHub::Publish(const std::string& user, Channel& channel, const Packet& packet)
+{
+    const auto line = packet.Text.value_or("");
+    channel.History.emplace_back(user, line);
+    if (channel.History.size() > channel.HistoryLength)
+        channel.History.pop_front();
+    TellAll(channel, {.What = Code::Publish, .Channel = packet.Channel, .Users = {user}, .Lines = {line}});
+}
+
+ChatHub::Channel* ChatHub::FindSubscribed(const std::string& user, const std::string& name)
+{
+    const auto found = m_Channels.find(name);
+    if (found != m_Channels.end() && std::ranges::count(found->second.Subscribers, user) > 0)
+        return &found->second;
+    m_Deliver(user, {.What = Code::Error, .Channel = name, .Text = "The channel isn't subscribed"});
+    return nullptr;
+}
+
+void ChatHub::TellAll(const Channel& channel, const Packet& packet) const
+{
+    for (const auto& user : channel.Subscribers)
+        m_Deliver(user, packet);
+}

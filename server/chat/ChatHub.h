@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/chat/Packet.h"
+
+#include <deque>
+#include <functional>
+#include <set>
+
+/// Who is in the chat, who watches whom, and the channels. It knows users by their ids, and no network.
+class ChatHub
+{
+public:
+    /// Takes a packet to a user who is there.
+    using Delivery = std::function<void(const std::string& user, const Chat::Packet& packet)>;
+
+    explicit ChatHub(Delivery deliver) : m_Deliver(std::move(deliver)) {}
+
+    /// Lets a user in.
+    void Enter(const std::string& user);
+
+    /// Lets him go: he leaves his channels and is offline.
+    void Leave(const std::string& user);
+
+    /// Does what a user asks.
+    void Take(const std::string& user, const Chat::Packet& packet);
+
+private:
+    struct User
+    {
+        int32_t Status = 0;
+        std::optional<std::string> Message;
+        std::set<std::string> Friends;
+    };
+
+    struct Channel
+    {
+        std::vector<std::string> Subscribers;
+        std::deque<std::pair<std::string, std::string>> History; ///< senders and lines
+        Chat::Properties Properties;
+        std::size_t HistoryLength = 0;
+        int32_t Limit = 0;
+        bool TellsUsers = false;
+    };
+
+    void SetStatus(const std::string& user, int32_t status, const std::optional<std::string>& message);
+    void AddFriends(const std::string& user, const Chat::Texts& friends);
+    void SendPrivate(const std::string& user, const Chat::Packet& packet);
+    void Subscribe(const std::string& user, const Chat::Packet& packet);
+    void Unsubscribe(const std::string& user, const std::string& name);
+    void Publish(const std::string& user, Channel& channel, const Chat::Packet& packet);
+
+    /// The channel of this name if the user has subscribed it; else he is told, and null comes back.
+    Channel* FindSubscribed(const std::string& user, const std::string& name);
+    void TellAll(const Channel& channel, const Chat::Packet& packet) const;
+
+    Delivery m_Deliver;
+    std::map<std::string, User> m_Users;
+    std::map<std::string, Channel> m_Channels;
+};

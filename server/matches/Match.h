@@ -1,0 +1,70 @@
+#pragma once
+
+#include "server/matches/MatchRules.h"
+#include "server/matches/fight/Damage.h"
+#include "server/matches/fight/Lives.h"
+#include "server/matches/fight/Scores.h"
+#include "server/matches/figures/Figures.h"
+#include "server/matches/players/Roster.h"
+#include "server/matches/world/Fuel.h"
+#include "server/matches/world/Kits.h"
+#include "server/matches/world/Pickups.h"
+#include "server/matches/world/Props.h"
+#include "server/web/Catalogue.h"
+
+#include <random>
+
+class MapGround;
+
+/// The players of a room and all that is around them. Each part keeps its own things, and reaches the others here.
+class Match
+{
+public:
+    /// Sets the scene on a map of the catalogue, which must outlast the match.
+    Match(HostedRoom& room, const GameCatalogue& catalogue, const MatchRules& rules, const Models::Map& map);
+
+    /// Lets some hundredths of a second pass.
+    void Tick(float seconds);
+
+    /// Shows a player who has just come all that isn't as the map has it.
+    void Show(const Fighter& to);
+
+    /// Takes a player out, with all that hangs on him.
+    void Remove(Fighter& fighter);
+
+    /// The shape of the map; the first call may have to wait for it.
+    const MapGround& Ground();
+
+    /// What the room was opened for.
+    RoomType Type() const;
+
+    /// An id that no kit, prop or pickup has had.
+    int32_t NewId() { return ++m_LastId; }
+
+    /// A number by chance, from 0 up to but not including 1.
+    float Chance() { return std::uniform_real_distribution<float>()(Dice); }
+
+    HostedRoom& Room;
+    const GameCatalogue& Catalogue;
+    const MatchRules& Rules;
+    const Models::GameModeSettings& Settings;
+    const Models::Map& Map;
+
+    bool IsOn = false; ///< a round is being played; else nobody is hurt, and nothing counts
+    std::mt19937 Dice{std::random_device()()};
+
+private:
+    int32_t m_LastId = 0;
+    const MapGround* m_Ground = nullptr;
+
+public:
+    ::Roster Roster{Room};
+    ::Lives Lives{*this};
+    ::Damage Damage{*this};
+    ::Scores Scores{*this};
+    ::Kits Kits{*this};
+    ::Props Props{*this};
+    ::Pickups Pickups{*this};
+    ::Fuel Fuel{*this};
+    ::Figures Figures{*this};
+};

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/realtime/Message.h"
+#include "net/protocol/MatchEnumerations.h"
+#include "net/protocol/RoomEnumerations.h"
+#include "web/records/ServerData.h"
+
+#include <span>
+
+class Match;
+
+/// How far a round's time has run.
+enum class Period
+{
+    Regular,
+    SuddenDeath, ///< it is up, but nobody had won then
+    Final        ///< somebody must win now, or nobody does
+};
+
+/// Who has won a round; a draw has neither team nor players.
+struct Verdict
+{
+    TeamID Team = TeamID::None;
+    std::vector<uint8_t> Winners;
+};
+
+/// What sets one mode's matches apart. Their times and limits stand in the catalogue.
+struct MatchRules
+{
+    /// Those of all modes, and of one.
+    static std::span<const MatchRules> All();
+    static const MatchRules& Of(GameMode mode);
+
+    /// The mode's times and limits among those of all modes.
+    const Models::GameModeSettings& SettingsIn(const Models::GameServerSettings& all) const;
+
+    GameMode Mode{};
+    Realtime::EventData (*Play)() = nullptr;                   ///< what tells a player that the round is on
+    std::optional<Verdict> (*Judge)(Match&, Period) = nullptr; ///< nothing while the round goes on
+    SpawnPointType Starts = SpawnPointType::Deathmatch;
+    std::array<TeamID, 2> Teams{}; ///< a new player joins the smaller one
+    bool Respawns = true;          ///< within a round
+    bool HasWaves = false;
+    bool HasFuel = false;
+    bool Infects = false; ///< survivors come back from the dead as infected
+};
+
+/// The kills with which a team wins a deathmatch, and the score with which a player wins Mayhem.
+int32_t KillLimitOf(const Match& match);
+int32_t ScoreLimitOf(const Match& match);

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "server/matches/fight/Lives.h"
+
+/// An explosion. It does all its damage in its core, and less and less from there to its edge.
+struct Blast
+{
+    /// What it does to something at a place, were nothing in between.
+    float DamageAt(const glm::vec3& place) const;
+
+    glm::vec3 Centre{0};
+    float CoreRadius = 0;
+    float Radius = 0;
+    float Damage = 0;
+    Fighter* Attacker = nullptr;
+    int32_t ItemId = 0;
+};
+
+/// What weapons and explosions do to players.
+class Damage
+{
+public:
+    explicit Damage(Match& match) : m_Match(match) {}
+
+    /// What the hits that a player reports on somebody or something do with his weapon; 0 when he can't have made them.
+    float OfHits(Fighter& attacker, int32_t targetId, const glm::vec3& place, int32_t count) const;
+
+    /// Takes hits of a player's weapon on another player.
+    void Hit(Fighter& attacker, const PlayerHitData& hit);
+
+    /// Takes health from a player, unless he is immune or the attacker's friend.
+    void Hurt(Fighter& victim, float amount, const Blow& blow);
+
+    /// Hurts the players, kits and props that a blast reaches, also whoever caused it.
+    void Explode(const Blast& blast);
+
+private:
+    bool CanHurt(const Fighter& victim, const Fighter* attacker) const;
+
+    Match& m_Match;
+};

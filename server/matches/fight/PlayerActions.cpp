@@ -1,0 +1,152 @@
+#include "server/matches/fight/PlayerActions.h"
+
+#include "core/util/Spatial.h"
+#include "server/matches/Match.h"
+#include "server/rooms/HostedRoom.h"
+
+static constexpr float LONGEST_STEP = 3; // metres between two reports; who is further away has not walked there
+static constexpr int MOST_SPAWNED = 5;   // infected that the spawners let live at once
+
+bool PlayerActions::IsPlaying() const
+{
+    return m_Match.IsOn && m_Player.IsAlive;
+}
+
+bool PlayerActions::IsTraining() const
+{
+    return IsPlaying() && m_Match.Rules.Mode == GameMode::Training;
+}
+
+void PlayerActions::SendUpdateCharacterState(const ShortVector3& position, uint8_t horizontalRotation,
+                                             uint8_t verticalRotation, PlayerStates playerState, uint32_t time)
+{
+    if (!m_Player.IsAlive)
+        return;
+    auto& movement = m_Player.Movement;
+    const float step = length(Spatial::Flat(position - movement.Position));
+    if (step <= LONGEST_STEP)
+        m_Player.Score.Metres += step;
+    else if (!m_Match.IsOn && std::isfinite(m_Player.PlaysFrom)) // nobody starts early
+        return m_Match.Roster.Tell(
+            m_Player, RoomMessage<&Events::OnCorrectMovement>(movement.Position, movement.HorizontalRotation));
+
+    const auto past = std::min(time, m_Match.Room.RoomTime()); // the player only guesses the time
+    movement = {m_Player.PhotonNumber, position, horizontalRotation, verticalRotation, playerState, past};
+    m_Match.Roster.NoteMovement(m_Player);
+}
+
+void PlayerActions::SendSetWeaponSlot(WeaponSlotType weaponSlot)
+{
+    if (m_Player.TeamID == TeamID::Infected || weaponSlot < WeaponSlotType::MeleeWeapon ||
+        weaponSlot > WeaponSlotType::SecondaryWeapon)
+        return;
+    if (auto* arm = m_Player.CurrentArm())
+        arm->PutAway();
+    m_Player.Slot = weaponSlot;
+    m_Match.Roster.TellAll(RoomMessage<&Events::OnSetWeaponSlot>(m_Player.PhotonNumber, weaponSlot), &m_Player);
+}
+
+void PlayerActions::SendPlayerCommand(const PhotonPlayerCommand& command)
+{
+    const PhotonPlayerCommand own{m_Player.PhotonNumber, command.Command, command.Value};
+    m_Match.Roster.TellAll(RoomMessage<&Events::OnPlayerCommand>(own), &m_Player);
+    auto* arm = m_Player.CurrentArm();
+    if (!arm)
+        return;
+    if (command.Command == PlayerCommandType::Reload)
+        return arm->Reload();
+    EndImmunity();
+    if (command.Command == PlayerCommandType::MachinegunFire)
+        arm->HoldTrigger(command.Value == 1);
+    else
+        arm->Fire();
+}
+
+/// Who shoots can be shot. The game shows the immunity as an effect whose source is the player himself.
+void PlayerActions::EndImmunity()
+{
+    if (Clock::Seconds() < std::exchange(m_Player.ImmuneUntil, 0))
+        m_Match.Roster.TellAll(RoomMessage<&Events::OnPlayerExpiredEffect>(m_Player.PhotonNumber, *m_Player.PlayerId));
+}
+
+void PlayerActions::SendHitPlayer(const std::vector<PlayerHitData>& hits)
+{
+    for (const auto& hit : hits)
+        m_Match.Damage.Hit(m_Player, hit);
+}
+
+void PlayerActions::SendPlayerSuicide(PlayerDeathType deathType, int32_t propId)
+{
+    if (m_Player.IsAlive)
+        m_Match.Lives.End(m_Player,
+                          {deathType == PlayerDeathType::Infected ? PlayerDeathType::Suicided : deathType, {}, propId});
+}
+
+void PlayerActions::SendPlayerRespawn()
+{
+    m_Match.Lives.AskForRespawn(m_Player);
+}
+
+void PlayerActions::SendPropEmitted(const glm::vec3& position, int32_t rotation, const std::string& propId)
+{
+    if (IsTraining())
+        m_Match.Props.Emit(m_Player, propId, position, rotation);
+}
+
+void PlayerActions::SendPropHits(const std::vector<int32_t>& ids)
+{
+    for (const auto id : ids)
+        m_Match.Props.Hit(m_Player, id);
+}
+
+void PlayerActions::SendPropDoorPerformAction(int32_t doorId, DoorAction action)
+{
+    m_Match.Props.MoveDoor(m_Player, doorId, action);
+}
+
+void PlayerActions::SendPropTeleporterTeleport(int32_t teleporterId)
+{
+    if (IsPlaying())
+        m_Match.Props.Teleport(m_Player, teleporterId);
+}
+
+void PlayerActions::SendPropFuelContainerPerformAction(int32_t fuelContainerId, FuelContainerAction action)
+{
+    if (IsPlaying())
+        m_Match.Fuel.Operate(m_Player, fuelContainerId, action);
+}
+
+void PlayerActions::SendPropDropZoneDepositFuelRod(int32_t dropZoneId)
+{
+    if (IsPlaying())
+        m_Match.Fuel.Deposit(m_Player, dropZoneId);
+}
+
+void PlayerActions::SendKitEmitted(const glm::vec3& position, const glm::vec3& direction)
+{
+    if (IsPlaying())
+        m_Match.Kits.Emit(m_Player, position, direction);
+}
+
+void PlayerActions::SendKitDeployed(int32_t id, const glm::vec3& position, const glm::vec3& rotation)
+{
+    m_Match.Kits.Deploy(m_Player, id, position, rotation);
+}
+
+void PlayerActions::SendKitTriggered(int32_t id)
+{
+    if (IsPlaying())
+        m_Match.Kits.Use(m_Player, id);
+}
+
+void PlayerActions::SendKitHits(const std::vector<int32_t>& ids)
+{
+    for (const auto id : ids)
+        m_Match.Kits.Hit(m_Player, id);
+}
+
+void PlayerActions::SendInfectedSpawned(const std::string& infectedType)
+{
+    if (IsTraining() && m_Match.Figures.CountMonsters() < MOST_SPAWNED)
+        m_Match.Figures.ReleaseNear(infectedType, m_Player.Position());
+}

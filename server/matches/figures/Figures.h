@@ -1,0 +1,37 @@
+#pragma once
+
+#include "server/matches/figures/Mind.h"
+#include "server/matches/players/Fighter.h"
+#include "web/records/Maps.h"
+
+/// The players whom the room runs: stand-ins for missing persons, and the infected of waves and spawners.
+class Figures
+{
+public:
+    explicit Figures(Match& match) : m_Match(match) {}
+
+    /// Adds a stand-in to a team. He isn't alive yet.
+    Fighter& AddStandIn(TeamID team);
+
+    /// Lets out an infected of some kind, at the place for them that is nearest to a point, or at one that nobody sees.
+    /// A kind that is none of the infected is ignored.
+    void ReleaseNear(const std::string& kind, const glm::vec3& point);
+    void ReleaseUnseen(const std::string& kind);
+
+    /// How many of those live.
+    int CountMonsters();
+
+    /// Ends what a figure had in mind, when it gets new weapons or goes.
+    void Forget(const Fighter& fighter) { m_Minds.erase(fighter.PhotonNumber); }
+
+    /// Lets all who live act for some hundredths of a second.
+    void Tick(float seconds);
+
+private:
+    void Release(const std::string& kind, const std::function<float(const glm::vec3&)>& merit);
+    void Introduce(Fighter& figure);
+
+    Match& m_Match;
+    std::map<uint8_t, Mind> m_Minds;
+    std::size_t m_StandIns = 0; // so far
+};

@@ -1,0 +1,207 @@
+#include "server/matches/figures/Mind.h"
+
+#include "core/util/AngleConversion.h"
+#include "core/util/Spatial.h"
+#include "server/matches/Match.h"
+#include "server/matches/ground/MapGround.h"
+#include "server/rooms/HostedRoom.h"
+
+// In seconds.
+static constexpr double PLAN_INTERVAL = 0.5;
+static constexpr double REACTION_TIME = 0.6; // from the first sight to the first shot
+static constexpr double SWING_TIME = 0.3;
+static constexpr float JAMMING_TIME = 3;
+
+static constexpr uint32_t LEAD = 100; // milliseconds by which its movements are told ahead, so that they show in time
+
+// In metres.
+static constexpr float RUNNING_SPEED = 6;      // a second
+static constexpr float SHOOTING_RANGE = 32;    // at most
+static constexpr float SHOOTING_DISTANCE = 14; // from which it comes no nearer
+static constexpr float DODGE = 1.2f;
+static constexpr float BODY_WIDTH = 0.9f;
+static constexpr float LONGEST_SHOVE = 2; // a second
+
+// Shares of the whole.
+static constexpr float ARMED_PACE = 0.75f;
+static constexpr float STRIKING_DISTANCE = 0.7f; // of the weapon's range
+static constexpr float NEAR_ACCURACY = 0.3f;
+static constexpr float FAR_ACCURACY = 0.08f;
+static constexpr float DODGE_CHANGES = 0.35f;
+
+static constexpr int JAMMER_EVERY = 3; // of the infected
+
+Mind::Mind(Match& match, Fighter& body)
+    : m_Match(match)
+    , m_Body(body)
+    , m_Arm(*body.CurrentArm())
+    , m_NextPlan(Clock::Seconds() + PLAN_INTERVAL * match.Chance()) // so that not all search their ways at once
+{
+}
+
+void Mind::Tick(float seconds)
+{
+    if (Clock::Seconds() >= m_NextPlan)
+        Plan();
+    FollowTarget();
+    Walk(seconds);
+    Attack(seconds);
+}
+
+std::optional<Mind::Target> Mind::ChooseTarget() const
+{
+    const auto* container = m_Match.Fuel.FindExtracting();
+    if (container && m_Body.Role == Role::Monster && m_Body.PhotonNumber % JAMMER_EVERY == 0)
+        return Target{.Position = container->Position, .ContainerId = container->Id};
+
+    const Fighter* nearest = nullptr;
+    const auto wayTo = [&](const Fighter& other) { return distance(m_Body.Position(), other.Position()); };
+    for (const auto& other : m_Match.Roster)
+        if (other.IsAlive && m_Body.IsEnemyOf(other) && (!nearest || wayTo(other) < wayTo(*nearest)))
+            nearest = &other;
+    if (!nearest)
+        return std::nullopt;
+    if (const auto* kit = m_Match.Kits.FindDistraction(m_Body, nearest->Position()))
+        return Target{.Position = kit->Position, .KitId = kit->Id};
+    return Target{.Position = nearest->Position(), .Player = nearest->PhotonNumber};
+}
+
+/// Who shoots and is near enough dodges to and fro.
+std::optional<glm::vec3> Mind::ChooseGoal()
+{
+    if (m_Arm.IsMelee() || !m_SeesTarget || DistanceToTarget() > SHOOTING_DISTANCE || !IsWithin(STRIKING_DISTANCE))
+        return m_Target->Position;
+    if (m_Match.Chance() < DODGE_CHANGES)
+    {
+        m_Side = -m_Side;
+        return std::nullopt;
+    }
+    const auto aside = Spatial::Normalized(cross(Spatial::UP, m_Target->Position - m_Body.Position()));
+    return m_Body.Position() + aside * m_Side * DODGE;
+}
+
+void Mind::Plan()
+{
+    m_NextPlan = Clock::Seconds() + PLAN_INTERVAL;
+    const bool hasSeen = m_SeesTarget && IsWithin(1);
+    m_Way.clear();
+    m_Target = ChooseTarget();
+    const auto& ground = m_Match.Ground();
+    const auto height = m_Body.Chest() - m_Body.Position();
+    m_SeesTarget = m_Target && ground.IsInSight(m_Body.Chest(), m_Target->Position + height);
+    if (!m_Target)
+        return;
+    if (!hasSeen && !m_Arm.IsMelee())
+        m_NextAttack = std::max(m_NextAttack, Clock::Seconds() + REACTION_TIME);
+    if (const auto goal = ChooseGoal())
+        m_Way = ground.Ways().FindPath(m_Body.Position(), *goal).Corners;
+    std::ranges::reverse(m_Way);
+}
+
+void Mind::FollowTarget()
+{
+    if (!m_Target || m_Target->Player == 0)
+        return;
+    if (const auto* enemy = m_Match.Roster.Find(m_Target->Player); enemy && enemy->IsAlive)
+        m_Target->Position = enemy->Position();
+    else
+        m_Target.reset();
+}
+
+float Mind::DistanceToTarget() const
+{
+    return m_Target ? distance(m_Body.Position(), m_Target->Position) : INFINITY;
+}
+
+bool Mind::IsWithin(float shareOfRange) const
+{
+    return DistanceToTarget() <= std::min(m_Arm.Properties().Range, SHOOTING_RANGE) * shareOfRange;
+}
+
+void Mind::Walk(float seconds)
+{
+    if (m_Arm.IsMelee() && m_SeesTarget && IsWithin(STRIKING_DISTANCE))
+        m_Way.clear();
+    auto position = m_Body.Position();
+    float left = seconds * RUNNING_SPEED * m_Body.Character.Mobility * m_Body.Factor(EffectType::SpeedMultiplier) *
+                 (m_Arm.IsMelee() ? 1 : ARMED_PACE);
+    for (; !m_Way.empty(); m_Way.pop_back())
+    {
+        const auto way = m_Way.back() - position;
+        position += Spatial::ClampLength(way, left);
+        if ((left -= length(way)) < 0)
+            break;
+    }
+    if (const auto shove = Spatial::ClampLength(Crowding(position), seconds * LONGEST_SHOVE); shove != glm::vec3(0))
+        position = m_Match.Ground().Ways().Nearest(position + shove).value_or(position);
+    Report(position);
+}
+
+/// The way out of those who stand too near a place.
+glm::vec3 Mind::Crowding(const glm::vec3& position) const
+{
+    glm::vec3 out(0);
+    for (const auto& other : m_Match.Roster)
+    {
+        const auto away = position - other.Position();
+        if (!other.IsAlive || &other == &m_Body || dot(away, away) >= BODY_WIDTH * BODY_WIDTH)
+            continue;
+        const auto direction = Spatial::Normalized(Spatial::Flat(away));
+        out += (direction == glm::vec3(0) ? Spatial::RIGHT : direction) * (BODY_WIDTH - length(away));
+    }
+    return out;
+}
+
+void Mind::Report(const glm::vec3& position)
+{
+    auto& movement = m_Body.Movement;
+    const auto step = position - m_Body.Position();
+    const auto look = m_SeesTarget && IsWithin(1) ? m_Target->Position - position : Spatial::Flat(step);
+    if (Spatial::Flat(look) != glm::vec3(0))
+    {
+        const auto angles = Spatial::EulerAngles(Spatial::LookRotation(look));
+        movement.HorizontalRotation = AngleConversion::Angle2Byte(angles.y);
+        movement.VerticalRotation = AngleConversion::Angle2Byte(angles.x);
+    }
+    movement.Position = position;
+    movement.PlayerState = PlayerStates::Grounded | (m_Way.empty() ? PlayerStates::None : PlayerStates::Walking);
+    movement.Time = m_Match.Room.RoomTime() + LEAD;
+    m_Match.Roster.NoteMovement(m_Body);
+}
+
+void Mind::Attack(float seconds)
+{
+    const double now = Clock::Seconds();
+    const bool canReach = m_SeesTarget && IsWithin(1);
+    if (now >= m_BlowLandsAt)
+    {
+        m_BlowLandsAt = INFINITY;
+        if (canReach)
+            Land();
+    }
+    m_JammingTime = canReach && m_Target->ContainerId != 0 ? m_JammingTime + seconds : 0;
+    if (m_JammingTime >= JAMMING_TIME)
+        m_Match.Fuel.Jam(m_Target->ContainerId);
+    if (!canReach || now < m_NextAttack || m_Arm.IsReloading())
+        return;
+
+    if (!m_Arm.IsMelee() && m_Arm.Rounds().CurrentMagazine == 0)
+    {
+        m_Arm.AddMagazines(1);
+        return m_Actions.SendPlayerCommand({0, PlayerCommandType::Reload});
+    }
+    m_NextAttack = now + 60.0 / m_Arm.Properties().RoundsPerMinute;
+    m_Actions.SendPlayerCommand({0, PlayerCommandType::Fire});
+    if (m_Arm.IsMelee())
+        m_BlowLandsAt = now + SWING_TIME;
+    else if (m_Match.Chance() < Spatial::Lerp(NEAR_ACCURACY, FAR_ACCURACY, DistanceToTarget() / SHOOTING_RANGE))
+        Land();
+}
+
+void Mind::Land()
+{
+    if (m_Target->KitId != 0)
+        m_Actions.SendKitHits({m_Target->KitId});
+    else
+        m_Actions.SendHitPlayer({{m_Target->Player, BodyPart::UpperBody, m_Arm.Properties().ProjectilesPerShot}});
+}

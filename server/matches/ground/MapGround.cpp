@@ -1,0 +1,47 @@
+#include "server/matches/ground/MapGround.h"
+
+#include "engine/model/Model.h"
+#include "engine/model/ModelData.h"
+#include "engine/scene/DataReader.h"
+#include "match/maps/MapPlan.h"
+
+// Not through the assets that the game shares: rooms run on a thread of their own.
+static MapGround ReadGround(const std::string& mapId)
+{
+    const auto map = ReadModelData(AssetKind<MapPlan>::FOLDER, mapId);
+    Bounds arena;
+    DataReader().Read(map->Get("Low", DataNode::Kind::List), TypeOf<glm::vec3>(), &arena.Low);
+    DataReader().Read(map->Get("High", DataNode::Kind::List), TypeOf<glm::vec3>(), &arena.High);
+
+    auto model = Model::Read(map->Get("Parts", DataNode::Kind::List));
+    std::vector<Solid> obstacles;
+    for (auto& body : model.Bodies)
+        if (body.IsTangible && body.Shape.Box.Meets(arena))
+            obstacles.push_back(std::move(body.Shape));
+    return {std::move(obstacles), arena};
+}
+
+const MapGround& MapGround::Of(const std::string& mapId)
+{
+    static std::mutex s_Lock;
+    static std::map<std::string, std::unique_ptr<const MapGround>> s_Grounds;
+
+    const std::lock_guard lock(s_Lock);
+    auto& ground = s_Grounds[mapId];
+    if (!ground)
+        ground.reset(new MapGround(ReadGround(mapId)));
+    return *ground;
+}
+
+MapGround::MapGround(std::vector<Solid> obstacles, const Bounds& arena)
+    : m_Obstacles(std::move(obstacles))
+    , m_Ways(m_Obstacles, arena)
+{
+}
+
+bool MapGround::IsInSight(const glm::vec3& from, const glm::vec3& to) const
+{
+    const Bounds passed{min(from, to), max(from, to)};
+    return std::ranges::none_of(
+        m_Obstacles, [&](const Solid& solid) { return solid.Box.Meets(passed) && solid.Enter(from, to - from, 1); });
+}

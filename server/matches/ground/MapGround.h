@@ -1,0 +1,27 @@
+#pragma once
+
+#include "server/matches/ground/WalkingMesh.h"
+
+#include <string>
+
+/// What a room knows of a map's shape: where its figures can walk, and what they can see. Doors are open to both.
+class MapGround
+{
+public:
+    /// That of a map, shared by all rooms. The first call for a map takes some tenths of a second; it raises ParseError
+    /// when the map's file is missing or broken.
+    static const MapGround& Of(const std::string& mapId);
+
+    /// Takes the solids that stop those who walk or shoot; only within the arena is there a way.
+    MapGround(std::vector<Solid> obstacles, const Bounds& arena);
+
+    /// The ways between its points.
+    const WalkingMesh& Ways() const { return m_Ways; }
+
+    /// Whether nothing stands between two points.
+    bool IsInSight(const glm::vec3& from, const glm::vec3& to) const;
+
+private:
+    std::vector<Solid> m_Obstacles;
+    WalkingMesh m_Ways;
+};

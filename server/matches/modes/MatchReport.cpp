@@ -1,0 +1,126 @@
+#include "server/matches/modes/MatchReport.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "server/matches/Match.h"
+#include "server/web/WebServer.h"
+#include "web/records/MatchResults.h"
+
+using Deed = PlayerScoreType;
+
+static constexpr int32_t XP_FOR_FINISHING = 25;
+
+static int32_t XpFor(const Achievements& score, std::initializer_list<Deed> deeds)
+{
+    int32_t sum = 0;
+    for (const auto& [deed, xp] : score.Xp)
+        sum += std::ranges::count(deeds, deed) > 0 ? xp : 0;
+    return sum;
+}
+
+static int32_t AllXp(const Achievements& score)
+{
+    int32_t sum = XP_FOR_FINISHING;
+    for (const auto& [deed, xp] : score.Xp)
+        sum += xp;
+    return sum;
+}
+
+static Models::PlayerMatchData RecordOf(const Fighter& person, bool isRanked)
+{
+    const auto& score = person.Score;
+    Models::PlayerMatchData record{.PlayerId = person.PlayerId,
+                                   .IsRanked = isRanked,
+                                   .Rank = score.Rank,
+                                   .RoundVictories = score.RoundVictories,
+                                   .ScoreEarned = score.Score,
+                                   .XpEarned = AllXp(score),
+                                   .Suicides = score.Suicides,
+                                   .Team = EnumName(person.TeamID),
+                                   .Deaths = score.Deaths,
+                                   .Infections = score.Count(Deed::FirstInfection) + score.Count(Deed::Infection),
+                                   .InfectionSurvivals = score.Count(Deed::InfectionSurvival),
+                                   .Dominations = score.Count(Deed::Domination),
+                                   .Revenges = score.Count(Deed::Revenge),
+                                   .Headshots = score.Count(Deed::HeadshotKill),
+                                   .TimeInGameSecs = static_cast<int32_t>(Clock::Seconds() - person.EnteredAt),
+                                   .MetersTravelled = static_cast<int32_t>(score.Metres)};
+    for (const auto& [character, kills] : score.KillsOf)
+        record.Kills.push_back(std::make_shared<Models::PlayerMatchKillData>(character, kills));
+    for (const auto& [deed, count] : score.Deeds)
+        if (deed >= Deed::DoubleKill)
+            record.KillStreaks.push_back(std::make_shared<Models::PlayerMatchKillStreakData>(EnumName(deed), count));
+    return record;
+}
+
+static PlayerMatchScoreData ResultOf(const Fighter& person, const Outcome& outcome)
+{
+    const auto& score = person.Score;
+    return {.PlayerId = person.PlayerId,
+            .Rank = score.Rank,
+            .WinningTeam = outcome.WinningTeam,
+            .RoundVictories = score.RoundVictories,
+            .Infections = score.Count(Deed::FirstInfection) + score.Count(Deed::Infection),
+            .ScoreEarned = score.Score,
+            .MatchTimeSecs = outcome.Seconds,
+            .Deaths = score.Deaths};
+}
+
+static void AddGains(PlayerMatchScoreData& result, const Achievements& score,
+                     const Models::WebAPIFinishedMatchData& gains)
+{
+    result.SupplyCrateId = gains.SupplyCrateId;
+    result.SupplyCrateType = gains.SupplyCrateType;
+    result.MedalsWon = gains.MedalsWon;
+    result.XPEarned = AllXp(score);
+    result.KillsXp = XpFor(score, {Deed::Kill, Deed::HeadshotKill});
+    result.SavesXp = XpFor(score, {Deed::PlayerSave});
+    result.ObjectivesXp = XpFor(score, {Deed::Objective, Deed::LastManStanding, Deed::InfectionSurvival});
+    result.ChallengesXp = result.XPEarned - result.KillsXp - result.SavesXp - result.ObjectivesXp;
+}
+
+static Realtime::EventData EndOf(Match& match)
+{
+    std::vector<std::string> ids;
+    for (const auto* fighter : match.Roster.Ranking())
+        ids.push_back(*fighter->PlayerId);
+    return RoomMessage<&Events::OnSetFinishedMatchState>(ids);
+}
+
+void ReportMatch(Match& match, WebServer& web, const Outcome& outcome)
+{
+    match.Scores.Tell();
+    auto persons = match.Roster.Ranking();
+    Models::MatchData data{.GameMode = EnumName(match.Rules.Mode),
+                           .MapId = match.Map.Id,
+                           .StartPlayerCount = outcome.Starters,
+                           .FinishedPlayerCount = static_cast<int32_t>(persons.size()),
+                           .WinningTeam = EnumName(outcome.WinningTeam),
+                           .MatchTimeSecs = outcome.Seconds,
+                           .ExtractionsJammed = match.Fuel.Jams()};
+    std::erase_if(persons, [](const Fighter* each) { return !each->IsWatching; });
+    for (const auto* person : persons)
+        data.PlayerMatchData.push_back(
+            std::make_shared<Models::PlayerMatchData>(RecordOf(*person, match.Type() == RoomType::Matchmaking)));
+
+    // The match ends for its players even when it can't be booked, but then they are promised nothing.
+    std::vector<Models::WebAPIFinishedMatchData> gains;
+    Guard(nullptr, [&] { gains = web.Book(data, match.Type() == RoomType::SinglePlayer); });
+    if (gains.size() != persons.size())
+        match.Roster.TellAll(RoomMessage<&Events::OnShowMessage>("The result of this match could not be saved."));
+
+    match.Roster.TellAll(EndOf(match));
+    for (std::size_t i = 0; i < persons.size(); ++i)
+    {
+        auto result = ResultOf(*persons[i], outcome);
+        if (i < gains.size())
+            AddGains(result, persons[i]->Score, gains[i]);
+        match.Roster.Tell(*persons[i], RoomMessage<&Events::OnMatchScoreData>(result));
+    }
+}
+
+void TellNoResult(Match& match, const Fighter& person)
+{
+    match.Roster.Tell(person, EndOf(match));
+    match.Roster.Tell(person, RoomMessage<&Events::OnMatchScoreData>(ResultOf(person, {})));
+}

@@ -1,0 +1,224 @@
+#include "server/matches/modes/ModeRoom.h"
+
+#include "net/protocol/CustomProperties.h"
+#include "server/matches/ground/MapGround.h"
+#include "server/matches/modes/MatchReport.h"
+#include "server/matches/modes/Sides.h"
+#include "server/rooms/HostedRoom.h"
+
+// In seconds.
+static constexpr double LATE_WARM_UP = 2;
+static constexpr double SUDDEN_DEATH = 30;
+
+ModeRoom::ModeRoom(HostedRoom& room, WebServer& web, GameMode mode)
+    : MatchRoom(room, web, mode)
+    , m_Survey(std::async(std::launch::async, [&map = m_Match.Map] { MapGround::Of(*map.Id); }))
+{
+    room.ChangeProperties({{CustomRoomProperties::RespawnTimeSec, m_Match.Settings.RespawnTimeSec},
+                           {CustomRoomProperties::AutoRespawn, m_Match.Settings.AutoRespawn}});
+    if (mode == GameMode::TeamDeathmatch)
+        room.ChangeProperties({{CustomRoomProperties::KillLimit, KillLimitOf(m_Match)}});
+    if (mode == GameMode::Mayhem)
+        room.ChangeProperties({{CustomRoomProperties::ScoreLimit, ScoreLimitOf(m_Match)}});
+    const bool isAlone = m_Match.Type() == RoomType::SinglePlayer;
+    SetPhase(Phase::Gathering, isAlone ? 0 : m_Match.Catalogue.GameServerSettings.MatchmakingCountdownSec);
+}
+
+void ModeRoom::SetPhase(Phase phase, double seconds)
+{
+    m_Phase = phase;
+    m_PhaseEnd = Clock::Seconds() + seconds;
+    m_Match.IsOn = phase == Phase::Round;
+    UpdateDoor();
+}
+
+double ModeRoom::TimeLeft() const
+{
+    return std::max(m_PhaseEnd - Clock::Seconds(), 0.0);
+}
+
+// Who is in the match
+
+/// Persons come in while there is a place, but not while the others load the map, nor once the match is decided.
+void ModeRoom::UpdateDoor()
+{
+    const bool isRunning = m_Phase != Phase::Loading && m_Phase != Phase::Ovation;
+    const bool isOpen = m_Phase == Phase::Gathering || (isRunning && m_Match.Type() != RoomType::SinglePlayer);
+    const bool hasPlace = std::ssize(m_Room.Players()) < m_Match.Settings.MaximumPlayers;
+    if ((isOpen && hasPlace) != m_Room.Options().IsOpen)
+        m_Room.SetOpen(isOpen && hasPlace);
+}
+
+void ModeRoom::OnJoin(const Realtime::Player& player)
+{
+    const auto tell = [&](const Realtime::EventData& message) {
+        m_Room.Send({player.ActorNumber}, message.Code, message.Parameters);
+    };
+    if (m_Phase != Phase::Gathering)
+        tell(RoomMessage<&Events::OnGameStarted>());
+    else if (TimeLeft() > 0)
+        tell(RoomMessage<&Events::OnGameStartCountdown>(static_cast<float>(TimeLeft())));
+    UpdateDoor();
+}
+
+void ModeRoom::OnLeave(const Realtime::Player& player)
+{
+    MatchRoom::OnLeave(player);
+    UpdateDoor();
+    if (m_Phase == Phase::WarmUp || m_Phase == Phase::Round)
+        FillPlaces();
+}
+
+void ModeRoom::OnArrive(Fighter& fighter)
+{
+    fighter.TeamID = SmallerTeam(m_Match, Role::Person);
+    if (!m_IsOver)
+        MakeWayFor(m_Match, fighter);
+}
+
+void ModeRoom::OnEnter(Fighter& fighter)
+{
+    if (m_Phase == Phase::Ovation) // he was too slow for all of it
+    {
+        WarmUp(fighter, 0);
+        if (m_IsOver)
+            TellNoResult(m_Match, fighter);
+    }
+    else if (m_Phase == Phase::WarmUp || m_Phase == Phase::Round)
+    {
+        WarmUp(fighter, std::max(m_Phase == Phase::WarmUp ? TimeLeft() : 0, LATE_WARM_UP));
+        m_Match.Lives.Spawn(fighter);
+        m_Match.Scores.Tell();
+    }
+}
+
+void ModeRoom::FillPlaces()
+{
+    while (std::ssize(m_Match.Roster.Ranking()) < m_Match.Settings.MinimumPlayers)
+    {
+        auto& standIn = m_Match.Figures.AddStandIn(SmallerTeam(m_Match, Role::StandIn));
+        if (!m_Match.IsOn || m_Match.Rules.Respawns)
+            m_Match.Lives.Spawn(standIn);
+    }
+    m_Match.Scores.Tell();
+}
+
+// How it goes
+
+void ModeRoom::OnStep()
+{
+    if (m_Phase == Phase::Round)
+        return RunRound();
+    const bool haveAllLoaded = m_Phase == Phase::Loading && m_Match.Roster.Ranking().size() >= m_Room.Players().size();
+    if (TimeLeft() > 0 && !haveAllLoaded)
+        return;
+    if (m_Phase == Phase::Gathering)
+        StartLoading();
+    else if (m_Phase == Phase::WarmUp)
+        StartRound();
+    else if (m_Phase == Phase::Ovation)
+        Finish();
+    else if (!m_Match.Roster.Ranking().empty())
+        StartWarmUp();
+}
+
+void ModeRoom::StartLoading()
+{
+    SetPhase(Phase::Loading, m_Match.Catalogue.GameServerSettings.LoadingMatchStateTimeoutSecs);
+    const RoomMessage<&Events::OnGameStarted> message;
+    m_Room.SendToAll(message.Code, message.Parameters);
+}
+
+void ModeRoom::StartWarmUp()
+{
+    SetPhase(Phase::WarmUp, m_Match.Settings.WarmupSec);
+    m_Match.Kits.RemoveAll();
+    for (auto& fighter : m_Match.Roster)
+    {
+        fighter.IsAlive = false; // where he stood keeps nobody from starting there
+        fighter.Score.RoundKills = 0;
+    }
+    for (auto& fighter : m_Match.Roster)
+        if (fighter.Role == Role::Person)
+            WarmUp(fighter, m_Match.Settings.WarmupSec);
+    for (auto& fighter : m_Match.Roster)
+        m_Match.Lives.Spawn(fighter);
+    FillPlaces();
+}
+
+void ModeRoom::StartRound()
+{
+    SetPhase(Phase::Round, m_Match.Settings.RoundTimeLimitSec);
+    m_Period = Period::Regular;
+    m_Outbreak = Clock::Seconds() + m_Match.Catalogue.GameServerSettings.InfectedSettings->FirstInfectionImmunitySec;
+    if (m_Rounds > 0)
+        return;
+    m_Start = Clock::Seconds();
+    m_Starters = static_cast<int32_t>(m_Match.Roster.Ranking().size());
+}
+
+void ModeRoom::OnPlay(Fighter& fighter)
+{
+    if (m_Phase != Phase::Round)
+        return;
+    m_Match.Roster.Tell(fighter, m_Match.Rules.Play());
+    TellTime(fighter);
+    if (m_Waves.Latest().Index > 0)
+        m_Match.Roster.Tell(fighter, RoomMessage<&Events::OnWaveStarted>(m_Waves.Latest()));
+    m_Match.Scores.Tell();
+}
+
+void ModeRoom::TellTime(const Fighter& fighter)
+{
+    if (m_Period != Period::Regular)
+        m_Match.Roster.Tell(fighter, RoomMessage<&Events::OnSetSuddenDeath>());
+    m_Match.Roster.Tell(fighter,
+                        RoomMessage<&Events::OnSetCountdownTimer>(static_cast<int32_t>(std::lround(TimeLeft()))));
+}
+
+void ModeRoom::RunRound()
+{
+    if (m_Match.Rules.HasWaves)
+        m_Waves.Tick();
+    if (m_Match.Rules.Infects && Clock::Seconds() >= m_Outbreak)
+        SeedInfection(m_Match);
+
+    const bool isTimeUp = TimeLeft() == 0;
+    if (isTimeUp)
+        m_Period = m_Period == Period::Regular ? Period::SuddenDeath : Period::Final;
+    if (const auto verdict = m_Match.Rules.Judge(m_Match, m_Period))
+        return EndRound(*verdict);
+    if (!isTimeUp)
+        return;
+    m_PhaseEnd = Clock::Seconds() + SUDDEN_DEATH;
+    for (const auto& fighter : m_Match.Roster)
+        if (fighter.IsWatching)
+            TellTime(fighter);
+}
+
+void ModeRoom::EndRound(const Verdict& verdict)
+{
+    const int32_t needed = m_Match.Catalogue.GameServerSettings.EliminationSettings->RoundVictories;
+    bool isLast = ++m_Rounds >= m_Match.Settings.Rounds;
+    for (const auto number : verdict.Winners)
+    {
+        auto& winner = *m_Match.Roster.Find(number);
+        if (m_Match.Settings.Rounds > 1)
+            isLast = ++winner.Score.RoundVictories >= needed || isLast;
+        if (!m_Match.Rules.Respawns)
+            m_Match.Scores.Reward(winner, PlayerScoreType::LastManStanding);
+        if (m_Match.Rules.Infects && verdict.Team != TeamID::Infected)
+            m_Match.Scores.Reward(winner, PlayerScoreType::InfectionSurvival);
+    }
+    m_WinningTeam = verdict.Team;
+    SetPhase(isLast ? Phase::Ovation : Phase::Break, m_Match.Settings.RoundFinishDelayMs / 1000.0);
+    m_Match.Scores.Tell();
+    m_Match.Roster.TellAll(RoomMessage<&Events::OnRoundComplete>(verdict.Team, verdict.Winners, isLast));
+}
+
+void ModeRoom::Finish()
+{
+    m_IsOver = true;
+    m_Match.Kits.RemoveAll();
+    ReportMatch(m_Match, m_Web, {m_WinningTeam, m_Starters, static_cast<int32_t>(Clock::Seconds() - m_Start)});
+}

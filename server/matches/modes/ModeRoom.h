@@ -1,0 +1,59 @@
+#pragma once
+
+#include "server/matches/figures/Waves.h"
+#include "server/matches/modes/MatchRoom.h"
+
+#include <future>
+
+/// Plays a match that can be won, by the rules of its mode: from the countdown through its rounds to the results.
+/// Stand-ins fill the places that no person takes.
+class ModeRoom : public MatchRoom
+{
+public:
+    ModeRoom(HostedRoom& room, WebServer& web, GameMode mode);
+
+    void OnJoin(const Realtime::Player& player) override;
+    void OnLeave(const Realtime::Player& player) override;
+
+protected:
+    void OnArrive(Fighter& fighter) override;
+    void OnEnter(Fighter& fighter) override;
+    void OnPlay(Fighter& fighter) override;
+    void OnStep() override;
+
+private:
+    enum class Phase
+    {
+        Gathering,
+        Loading,
+        WarmUp,
+        Round,
+        Break,  ///< between two rounds
+        Ovation ///< after the last one
+    };
+
+    void SetPhase(Phase phase, double seconds);
+    double TimeLeft() const;
+    void StartLoading();
+    void StartWarmUp();
+    void StartRound();
+    void RunRound();
+    void EndRound(const Verdict& verdict);
+    void Finish();
+    void TellTime(const Fighter& fighter);
+    void UpdateDoor();
+    void FillPlaces();
+
+    Phase m_Phase = Phase::Gathering;
+    Period m_Period = Period::Regular;
+    int32_t m_Rounds = 0; // that are over
+    int32_t m_Starters = 0;
+    TeamID m_WinningTeam = TeamID::None;
+    Waves m_Waves{m_Match};
+    std::future<void> m_Survey; // of the map's ground, while the players gather
+
+    // In seconds on the engine's clock.
+    double m_PhaseEnd = INFINITY;
+    double m_Start = 0;
+    double m_Outbreak = INFINITY;
+};

@@ -1,0 +1,79 @@
+#include "server/matches/players/Arm.h"
+
+#include "engine/base/Clock.h"
+
+#include <cmath>
+
+static constexpr int SHOTS_PER_BURST = 3;
+static constexpr double LATENESS = 0.25; // seconds that one report can take longer than another
+
+Arm::Arm(WeaponSlotType slot, const Models::WeaponProperties& properties)
+    : m_Properties(properties)
+    , m_Rounds{slot, properties.MagSize, properties.MagSize * (properties.InitialMagCount - 1)}
+{
+}
+
+void Arm::HoldTrigger(bool isHeld)
+{
+    const double now = Clock::Seconds();
+    if (m_HeldSince)
+        TakeRounds(1 + static_cast<int>((now - *m_HeldSince) * m_Properties.RoundsPerMinute / 60));
+    m_HeldSince = isHeld ? std::optional(now) : std::nullopt;
+}
+
+void Arm::PutAway()
+{
+    HoldTrigger(false);
+    m_ReloadEnd.reset();
+}
+
+void Arm::TakeRounds(int count)
+{
+    m_Rounds.CurrentMagazine = std::max(m_Rounds.CurrentMagazine - count, 0);
+}
+
+void Arm::Reload()
+{
+    HoldTrigger(false);
+    m_ReloadEnd = Clock::Seconds() + m_Properties.ReloadTimeSecs;
+}
+
+bool Arm::FinishReloading()
+{
+    if (!m_ReloadEnd || Clock::Seconds() < *m_ReloadEnd)
+        return false;
+    m_ReloadEnd.reset();
+    const int count = std::min(m_Properties.MagSize - m_Rounds.CurrentMagazine, m_Rounds.AmmoPool);
+    m_Rounds.CurrentMagazine += count;
+    m_Rounds.AmmoPool -= count;
+    return true;
+}
+
+bool Arm::AddMagazines(int count)
+{
+    const int before = m_Rounds.AmmoPool;
+    m_Rounds.AmmoPool =
+        std::min(before + count * m_Properties.MagSize, m_Properties.MaxMagCount * m_Properties.MagSize);
+    return m_Rounds.AmmoPool > before;
+}
+
+int Arm::TakeHits(int32_t victim, int reported)
+{
+    const int hitsPerShot = m_Properties.ProjectilesPerShot * (m_Properties.Burstmode ? SHOTS_PER_BURST : 1);
+    const double shotTime = 60.0 / m_Properties.RoundsPerMinute;
+    const double hitTime = shotTime / hitsPerShot;
+    const int32_t account = IsMelee() ? victim : 0; // one blow hits all around
+
+    const double now = Clock::Seconds();
+    double& taken = m_HitsTakenUntil.try_emplace(account, -INFINITY).first->second;
+    taken = std::max(taken, now - shotTime - LATENESS);
+    const int hits = std::clamp(reported, 0, static_cast<int>((now - taken) / hitTime));
+    taken += hits * hitTime;
+    return hits;
+}
+
+float Arm::DamageAt(float distance) const
+{
+    const float partOfRange = std::min(distance / m_Properties.Range, 1.0f);
+    return static_cast<float>(m_Properties.DamagePerProjectile) * (1 - partOfRange * m_Properties.DamageFalloff);
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "net/protocol/PlayerModels.h"
+#include "web/records/Weapons.h"
+
+#include <map>
+
+/// A weapon that a player has in a match: its rounds, and what it can have done by now.
+class Arm
+{
+public:
+    /// Loads a weapon, whose properties must outlast it.
+    Arm(WeaponSlotType slot, const Models::WeaponProperties& properties);
+
+    /// What the weapon does.
+    const Models::WeaponProperties& Properties() const { return m_Properties; }
+
+    /// Whether it strikes, and so needs no rounds.
+    bool IsMelee() const { return m_Properties.MagSize == 0; }
+
+    /// The rounds that are left.
+    const PhotonAmmoPool& Rounds() const { return m_Rounds; }
+
+    /// Fires once.
+    void Fire() { TakeRounds(1); }
+
+    /// Begins or ends to fire without a pause.
+    void HoldTrigger(bool isHeld);
+
+    /// Begins to change the magazine.
+    void Reload();
+
+    /// Whether the new magazine has just come in.
+    bool FinishReloading();
+
+    /// Whether a magazine is being changed.
+    bool IsReloading() const { return m_ReloadEnd.has_value(); }
+
+    /// Adds to the reserve as far as there is room; false when there was none.
+    bool AddMagazines(int count);
+
+    /// Ends whatever the weapon does.
+    void PutAway();
+
+    /// Takes the hits that are reported on a player or thing, as many as can have landed by now, and returns them.
+    int TakeHits(int32_t victim, int reported);
+
+    /// What one hit does to somebody so far away.
+    float DamageAt(float distance) const;
+
+private:
+    void TakeRounds(int count);
+
+    const Models::WeaponProperties& m_Properties;
+    PhotonAmmoPool m_Rounds;
+
+    // In seconds on the engine's clock.
+    std::optional<double> m_HeldSince;
+    std::optional<double> m_ReloadEnd;
+    std::map<int32_t, double> m_HitsTakenUntil; // by victim
+};

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "net/protocol/ScoreModels.h"
+#include "server/matches/players/Arm.h"
+#include "web/records/Characters.h"
+
+#include <cmath>
+
+struct GameCatalogue;
+
+/// Who decides what a player does.
+enum class Role
+{
+    Person,
+    StandIn, ///< the room, in the place of a person who is missing
+    Monster  ///< the room, as one of the infected of a wave or spawner; he is on no scoreboard
+};
+
+/// What a player has done in a match.
+struct Achievements : ScoreboardPlayerData
+{
+    /// How often he has scored for a deed.
+    int32_t Count(PlayerScoreType deed) const;
+
+    std::map<PlayerScoreType, int32_t> Deeds;
+    std::map<PlayerScoreType, int32_t> Xp;
+    std::map<std::string, int32_t> KillsOf; ///< by the victims' characters
+    std::map<uint8_t, int32_t> Unavenged;   ///< kills of each player since that one has last killed him
+    int32_t Suicides = 0;
+    int32_t Streak = 0; ///< kills in quick succession
+    double LastKill = -INFINITY;
+    float Metres = 0;
+};
+
+/// A player in a match, as the room knows him.
+struct Fighter : PhotonPlayerState
+{
+    /// Gives the player the full health, the loaded weapons and the kits of his loadout.
+    void Restore(const GameCatalogue& catalogue);
+
+    /// Makes him one of the infected of some kind, or the survivor that he was; it shows when he next comes to life.
+    void Infect(const std::string& characterId);
+    void Cure(::TeamID team);
+
+    /// The weapon in hand, or null.
+    Arm* CurrentArm();
+
+    /// Where his feet are, and his chest.
+    const glm::vec3& Position() const { return Movement.Position; }
+    glm::vec3 Chest() const;
+
+    /// Whether he may hurt another.
+    bool IsEnemyOf(const Fighter& other) const;
+
+    /// What the effects of a kind multiply by.
+    float Factor(EffectType effect) const;
+
+    ::Role Role{};
+    bool IsWatching = false; ///< he is a person whose first warm-up has begun
+    bool IsAlive = false;
+    bool CarriesRod = false;
+    std::optional<PhotonLoadout> OwnLoadout; ///< that he came with
+    Models::CharacterProperties Character;
+    WeaponSlotType Slot = WeaponSlotType::PrimaryWeapon;
+    std::map<WeaponSlotType, Arm> Arms;
+    int32_t KitsUsed = 0;                              ///< in this life
+    std::map<std::string, PhotonActiveEffect> Effects; ///< by their sources
+    PhotonCharacterState Movement;                     ///< the last that the others are to see
+    Achievements Score;                                ///< the scoreboard adds who he is
+    uint8_t LastVictim = 0;
+
+    // In seconds on the engine's clock.
+    double EnteredAt = 0;
+    double ImmuneUntil = 0;
+    double HealsAt = 0;
+    double StruckAt = -INFINITY; ///< when he last hurt somebody
+    double DiedAt = -INFINITY;
+    double PlaysFrom = INFINITY;  ///< when the warm-up ends
+    double RespawnsAt = INFINITY; ///< once that is settled
+};

@@ -1,0 +1,104 @@
+#include "server/matches/players/Roster.h"
+
+#include "engine/realtime/Codes.h"
+#include "server/rooms/HostedRoom.h"
+
+static constexpr int32_t STILL_TIME = 100; // milliseconds without a movement after which a player stands still
+
+Fighter& Roster::Add(int32_t actor, Role role)
+{
+    uint8_t number = 1; // 0 is nobody
+    while (Find(number))
+        ++number;
+    auto& fighter = m_Fighters.emplace_back();
+    fighter.PhotonNumber = number;
+    fighter.ActorNumber = actor;
+    fighter.Role = role;
+    fighter.EnteredAt = Clock::Seconds();
+    return fighter;
+}
+
+Fighter& Roster::AddPerson(int32_t actor)
+{
+    return Add(actor, Role::Person);
+}
+
+Fighter& Roster::AddFigure(Role role)
+{
+    auto& figure = Add(--m_LastFigure, role);
+    figure.PlayerId = "computer_" + std::to_string(-m_LastFigure);
+    return figure;
+}
+
+void Roster::Remove(const Fighter& fighter)
+{
+    if (fighter.Role != Role::Person)
+        TellAll({Realtime::EventCode::Leave, {{Realtime::ParameterCode::ActorNr, fighter.ActorNumber}}});
+
+    // The next one to get his number has nothing to do with him.
+    const auto number = fighter.PhotonNumber;
+    std::erase_if(m_Movements, [&](const auto& movement) { return movement.PhotonNumber == number; });
+    std::erase_if(m_Fighters, [&](const auto& each) { return each.PhotonNumber == number; });
+    for (auto& other : m_Fighters)
+        other.Score.Unavenged.erase(number);
+}
+
+Fighter* Roster::FindActor(int32_t actor)
+{
+    const auto found = std::ranges::find(m_Fighters, actor, &Fighter::ActorNumber);
+    return found == m_Fighters.end() ? nullptr : &*found;
+}
+
+Fighter* Roster::Find(uint8_t number)
+{
+    const auto found = std::ranges::find(m_Fighters, number, &Fighter::PhotonNumber);
+    return found == m_Fighters.end() ? nullptr : &*found;
+}
+
+std::vector<Fighter*> Roster::Ranking()
+{
+    std::vector<Fighter*> ranking;
+    for (auto& fighter : m_Fighters)
+        if (fighter.Role != Role::Monster)
+            ranking.push_back(&fighter);
+    std::ranges::stable_sort(ranking, std::ranges::greater(), [](const Fighter* fighter) {
+        return std::tuple(fighter->Score.RoundVictories, fighter->Score.Score, -fighter->Score.Deaths);
+    });
+    return ranking;
+}
+
+void Roster::Tell(const Fighter& fighter, const Realtime::EventData& message)
+{
+    if (fighter.Role == Role::Person)
+        m_Room.Send({fighter.ActorNumber}, message.Code, message.Parameters);
+}
+
+std::vector<int32_t> Roster::Watchers(const Fighter* except) const
+{
+    std::vector<int32_t> actors;
+    for (const auto& fighter : m_Fighters)
+        if (fighter.IsWatching && &fighter != except)
+            actors.push_back(fighter.ActorNumber);
+    return actors;
+}
+
+void Roster::TellAll(const Realtime::EventData& message, const Fighter* except)
+{
+    m_Room.Send(Watchers(except), message.Code, message.Parameters);
+}
+
+void Roster::RelayMovements()
+{
+    const uint32_t now = m_Room.RoomTime();
+    for (auto& fighter : m_Fighters)
+        if (fighter.IsAlive && static_cast<int32_t>(now - fighter.Movement.Time) > STILL_TIME)
+        {
+            fighter.Movement.Time = now; // he tells nothing, but the others would see him run on
+            NoteMovement(fighter);
+        }
+    if (m_Movements.empty())
+        return;
+    const RoomMessage<&Events::OnSetCharacterStates> message(m_Movements);
+    m_Room.Send(Watchers(nullptr), message.Code, message.Parameters, false);
+    m_Movements.clear();
+}

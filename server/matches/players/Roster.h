@@ -1,0 +1,56 @@
+#pragma once
+
+#include "net/rooms/GameRoomEvents.h"
+#include "net/wire/RoomMessage.h"
+#include "server/matches/players/Fighter.h"
+
+#include <list>
+
+class HostedRoom;
+
+using Events = GameRoomEvents;
+
+/// The players in a match, and the way to them.
+class Roster
+{
+public:
+    explicit Roster(HostedRoom& room) : m_Room(room) {}
+
+    /// Adds a person with his actor number, or a figure of the room, under the lowest number that is free in the match.
+    Fighter& AddPerson(int32_t actor);
+    Fighter& AddFigure(Role role);
+
+    /// Removes a player. Of a figure the others are told as the service tells them of a person.
+    void Remove(const Fighter& fighter);
+
+    /// The player with an actor number, or with a number in the match; null when there is none.
+    Fighter* FindActor(int32_t actor);
+    Fighter* Find(uint8_t number);
+
+    auto begin() { return m_Fighters.begin(); }
+    auto end() { return m_Fighters.end(); }
+
+    /// The players who are on the scoreboard, the best first.
+    std::vector<Fighter*> Ranking();
+
+    /// Sends a message to one player.
+    void Tell(const Fighter& fighter, const Realtime::EventData& message);
+
+    /// Sends a message to all who watch the match, or to all but one.
+    void TellAll(const Realtime::EventData& message, const Fighter* except = nullptr);
+
+    /// Notes that a player has moved.
+    void NoteMovement(const Fighter& fighter) { m_Movements.push_back(fighter.Movement); }
+
+    /// Tells all of the movements since the last time.
+    void RelayMovements();
+
+private:
+    Fighter& Add(int32_t actor, Role role);
+    std::vector<int32_t> Watchers(const Fighter* except) const;
+
+    HostedRoom& m_Room;
+    std::list<Fighter> m_Fighters;
+    std::vector<PhotonCharacterState> m_Movements;
+    int32_t m_LastFigure = 0; // their actor numbers count down
+};

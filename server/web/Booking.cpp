@@ -1,0 +1,183 @@
+#include "server/web/Booking.h"
+
+#include "net/protocol/MatchEnumerations.h"
+#include "server/web/Cards.h"
+
+using Models::Profile;
+
+static constexpr int32_t WINNERS_MEDALS = 30;
+static constexpr int32_t BETTER_HALFS_MEDALS = 10;
+static constexpr int32_t LOSERS_MEDALS = -10;
+
+static constexpr int32_t CRATE_SLOTS = 4;
+static constexpr int STEEL_CRATE_EVERY = 5;
+
+/// Where the profile counts the games, victories, kills and deaths of a mode, as far as it does.
+struct ModeCounts
+{
+    GameMode Mode;
+    int32_t Profile::*Games;
+    int32_t Profile::*Victories;
+    int32_t Profile::*Kills;
+    int32_t Profile::*Deaths;
+};
+
+static constexpr ModeCounts MODE_COUNTS[] = {
+    {GameMode::Mayhem, &Profile::MayhemGames, nullptr, nullptr, &Profile::DeathsInMayhem},
+    {GameMode::TeamDeathmatch, &Profile::TDMGames, &Profile::TDMVictories, &Profile::KillsInTDM, &Profile::DeathsInTDM},
+    {GameMode::Infected, &Profile::InfectionGames, nullptr, &Profile::KillsInInfection, &Profile::DeathsInInfection},
+    {GameMode::Elimination, &Profile::EliminationGames, &Profile::EliminationVictories, &Profile::KillsInElimination,
+     &Profile::DeathsInElimination}};
+
+static const std::map<std::string, int32_t Profile::*> STREAK_COUNTS{{"DoubleKill", &Profile::DoubleKills},
+                                                                     {"TripleKill", &Profile::TripleKills},
+                                                                     {"QuadKill", &Profile::QuadKills},
+                                                                     {"MegaKill", &Profile::MegaKills},
+                                                                     {"UberKill", &Profile::UberKills}};
+
+static constexpr int32_t Profile::*RANK_COUNTS[] = {&Profile::TimesRankedFirst, &Profile::TimesRankedSecond,
+                                                    &Profile::TimesRankedThird};
+
+void AddXp(const GameCatalogue& catalogue, Profile& profile, int xp)
+{
+    profile.Xp += xp;
+    for (const auto& level : catalogue.XpLevels)
+        if (level->TotalXp <= profile.Xp)
+            profile.Level = level->Id;
+}
+
+/// Where all are infected in the end, or there are no teams, only the first has won.
+static bool HasWon(const Models::MatchData& match, const Models::PlayerMatchData& record)
+{
+    if (record.Team == EnumName(TeamID::None))
+        return record.Rank == 1;
+    return record.Team == match.WinningTeam && (record.Team != EnumName(TeamID::Infected) || record.Rank == 1);
+}
+
+static void CountDeeds(Profile& profile, const Models::PlayerMatchData& record)
+{
+    profile.Score += record.ScoreEarned;
+    profile.Deaths += record.Deaths;
+    profile.Suicides += record.Suicides;
+    profile.Infections += record.Infections;
+    profile.InfectionSurvives += record.InfectionSurvivals;
+    profile.Dominations += record.Dominations;
+    profile.Revenges += record.Revenges;
+    profile.Headshots += record.Headshots;
+    profile.MetersTravelled += record.MetersTravelled;
+    profile.TimeInGameSecs += static_cast<float>(record.TimeInGameSecs);
+    for (const auto& streak : record.KillStreaks)
+        profile.*STREAK_COUNTS.at(*streak->PlayerScoreType) += streak->Quantity;
+}
+
+static void CountMayhemKills(Profile& profile, const Models::PlayerMatchKillData& kills)
+{
+    auto& all = profile.MayhemKills;
+    const auto found = std::ranges::find(all, kills.CharacterId, &Models::MayhemKillData::CharacterId);
+    if (found == all.end())
+        all.push_back(std::make_shared<Models::MayhemKillData>(kills.Kills, kills.CharacterId));
+    else
+        (*found)->Kills += kills.Kills;
+}
+
+static void CountGame(Profile& profile, const Models::MatchData& match, const Models::PlayerMatchData& record)
+{
+    int32_t kills = 0;
+    for (const auto& each : record.Kills)
+    {
+        kills += each->Kills;
+        if (match.GameMode == EnumName(GameMode::Mayhem))
+            CountMayhemKills(profile, *each);
+    }
+    if (!profile.Kills)
+        profile.Kills = std::make_shared<Models::PlayerMatchKillData>();
+    profile.Kills->Kills += kills;
+
+    for (const auto& counts : MODE_COUNTS)
+    {
+        if (match.GameMode != EnumName(counts.Mode))
+            continue;
+        ++(profile.*counts.Games);
+        profile.*counts.Deaths += record.Deaths;
+        if (counts.Kills)
+            profile.*counts.Kills += kills;
+        if (counts.Victories && HasWon(match, record))
+            ++(profile.*counts.Victories);
+        if (record.Rank >= 1 && record.Rank <= std::ssize(RANK_COUNTS))
+            ++(profile.*RANK_COUNTS[record.Rank - 1]);
+    }
+}
+
+/// One for the mission, one more without a death, and the third without a jam either. The best ones are kept.
+static void AddStars(const WebState& state, const Models::MatchData& match, const Models::PlayerMatchData& record)
+{
+    const int32_t stars = record.Deaths > 0 ? 1 : match.ExtractionsJammed > 0 ? 2 : 3;
+    auto missions = state.Missions.Find(*record.PlayerId).value_or(MissionStars());
+    const auto found = std::ranges::find(missions.Scores, match.MapId, &Models::SinglePlayScore::Map);
+    if (found == missions.Scores.end())
+        missions.Scores.push_back(std::make_shared<Models::SinglePlayScore>(match.MapId, stars));
+    else
+        (*found)->Stars = std::max((*found)->Stars, stars);
+    state.Missions.Save(*record.PlayerId, missions);
+}
+
+/// Returns how many the player has really gained; nobody has fewer than none.
+static int32_t AddMedals(const GameCatalogue& catalogue, Profile& profile, int32_t medals)
+{
+    medals = std::max(medals, -profile.Medals);
+    profile.Medals += medals;
+    profile.HighestMedals = std::max(profile.HighestMedals, profile.Medals);
+    profile.League.reset();
+    for (const auto& league : catalogue.Leagues)
+        if (league->MinimumMedals <= profile.Medals)
+            profile.League = league->Id;
+    return medals;
+}
+
+/// The new crate in the player's first free slot; null when all are taken.
+static std::shared_ptr<Models::InventoryCrate> AddCrate(Models::Player& player)
+{
+    auto& crates = player.Inventory->Crates;
+    for (int32_t slot = 1; slot <= CRATE_SLOTS; ++slot)
+        if (std::ranges::count(crates, slot, &Models::InventoryCrate::SlotId) == 0)
+            return crates.emplace_back(std::make_shared<Models::InventoryCrate>(Models::InventoryCrate{
+                .Id = NewSecret(),
+                .LeagueEarned = player.Profile->League,
+                .SlotId = slot,
+                .Type = RandomNumber(1, STEEL_CRATE_EVERY) == 1 ? "steel_crate" : "pine_crate"}));
+    return nullptr;
+}
+
+Models::WebAPIFinishedMatchData Book(const WebState& state, const Models::MatchData& match,
+                                     const Models::PlayerMatchData& record, bool isMission)
+{
+    auto player = state.Players.Find(*record.PlayerId).value();
+    auto& profile = *player.Profile;
+    const bool hasWon = HasWon(match, record);
+    AddXp(state.Catalogue, profile, record.XpEarned);
+    CountDeeds(profile, record);
+    CountGame(profile, match, record);
+    ++(isMission ? profile.SingleplayerGamesCount : profile.MultiplayerGamesCount);
+    if (isMission && hasWon)
+    {
+        ++profile.MissionsCompleted;
+        AddStars(state, match, record);
+    }
+
+    Models::WebAPIFinishedMatchData gains{record.PlayerId};
+    if (record.IsRanked)
+    {
+        const bool isInBetterHalf = 2 * record.Rank <= match.FinishedPlayerCount;
+        gains.MedalsWon = AddMedals(state.Catalogue, profile,
+                                    hasWon           ? WINNERS_MEDALS
+                                    : isInBetterHalf ? BETTER_HALFS_MEDALS
+                                                     : LOSERS_MEDALS);
+    }
+    if (const auto crate = record.IsRanked && hasWon ? AddCrate(player) : nullptr)
+    {
+        gains.SupplyCrateId = crate->Id;
+        gains.SupplyCrateType = crate->Type;
+    }
+    state.Save(player);
+    return gains;
+}

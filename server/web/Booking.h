@@ -1,0 +1,12 @@
+#pragma once
+
+#include "server/web/WebState.h"
+#include "web/records/MatchResults.h"
+
+/// Gives a player experience, and the level that he reaches by it.
+void AddXp(const GameCatalogue& catalogue, Models::Profile& profile, int xp);
+
+/// Stores what a player has done in a match: his experience and statistics, and the stars of a mission or the medals
+/// and crate of a ranked match.
+Models::WebAPIFinishedMatchData Book(const WebState& state, const Models::MatchData& match,
+                                     const Models::PlayerMatchData& record, bool isMission);

@@ -1,0 +1,5 @@
+#include "avatar/body/AvatarAudio.h"
+
+#include "engine/scene/ComponentClass.h"
+
+COMPONENT(AvatarAudio)

@@ -1,0 +1,5 @@
+#include "avatar/camera/CameraDolly.h"
+
+#include "engine/scene/ComponentClass.h"
+
+COMPONENT(CameraDolly)

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <glm/gtc/quaternion.hpp>
+
+/// How far the camera stays behind what it follows: as far as the settings say, or less where something is in the way.
+class CameraBoom
+{
+public:
+    /// Takes the layers of what counts as in the way.
+    explicit CameraBoom(int layerMask);
+
+    float Distance = 0;       ///< metres, as below
+    float TargetDistance = 0; ///< what it eases towards
+
+    /// Lets a frame pass for a camera that looks in this way at a point.
+    void Update(const glm::vec3& target, const glm::quat& rotation);
+
+private:
+    int m_LayerMask;
+    float m_CollisionFactor; ///< the distance that was found free
+};

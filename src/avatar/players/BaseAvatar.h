@@ -1,0 +1,139 @@
+#pragma once
+
+#include "avatar/players/AvatarEffects.h"
+#include "avatar/players/AvatarPresence.h"
+#include "avatar/state/AvatarMode.h"
+#include "core/util/LayerUtil.h"
+
+#include <map>
+
+class AmmoPool;
+class BaseDeployable;
+class BaseKit;
+class BaseShooter;
+class Explodable;
+class FPSHands;
+class Ragdoll;
+
+/// A player's body in a match: what he looks like and carries, and what the room says happens to him. All that it
+/// shows comes from the pools.
+class BaseAvatar : public AvatarPresence
+{
+public:
+    AvatarMode Mode = AvatarMode::None;
+    Layers DefaultLayer = Layers::RemotePlayer;
+
+    Ref<::FPSHands> FPSHands; ///< the hands, in first person
+    Ref<BaseShooter> WeaponShooter;
+    Ref<::BaseKit> BaseKit;
+    Lease<BaseDeployable> ActiveTeleporter; ///< the one that the player has set up
+    Ref<SceneObject> FuelRod;               ///< the one that he carries
+
+    /// Whether he carries a fuel rod.
+    bool IsCarryingFuelRod() const { return static_cast<bool>(FuelRod); }
+
+    /// Takes the player whose body this is.
+    virtual void Initialize(std::shared_ptr<BaseCharacterState> state);
+
+    /// Gives all back to the pools and destroys the object.
+    virtual void Dispose();
+
+    /// Brings the player to life as the room says, or at a place with all else as it was.
+    virtual void RespawnPlayer(const PhotonPlayerRespawn& respawn, AvatarMode mode);
+    void RespawnPlayer(const glm::vec3& position, const glm::quat& rotation, AvatarMode mode);
+    void RespawnPlayer(const Transform& place, AvatarMode mode);
+
+    /// Take what the room says has happened to the player.
+    virtual void ReceivedDamage(uint8_t enemyPhotonNumber, int32_t damage);
+    void ReceivedHealth(int32_t health) { ChangeHealth(PhotonNumber(), health); }
+    void ReceivedEffect(const PhotonActiveEffect& effect) { m_Effects.Begin(effect); }
+    void ReceivedEffectExpiration(const std::string& source) { m_Effects.End(source); }
+    virtual void PlayerDied(const PhotonPlayerDeath& death);
+
+    /// Builds figure or hands, weapon, kit and voice anew: with another loadout, or with the same and its ammunition.
+    void SetAvatarMode(AvatarMode mode, const Models::Loadout& loadout, WeaponSlotType slot, bool initializeAmmoPool);
+    void SetAvatarMode(AvatarMode mode, WeaponSlotType slot);
+
+    /// Build one of these anew.
+    void UpdateCharacter();
+    virtual void SetWeapon(WeaponSlotType slot);
+    void UpdateKit();
+    void UpdateAudio();
+
+    /// Give one of these back to its pool.
+    void DisposeCharacter();
+    void DisposeWeapon();
+    void DisposeKit();
+    void DisposeAudio();
+
+    /// Takes the kit in hand in the place of the weapon, or the weapon again.
+    void ToggleKit(bool isKitInHand);
+
+    /// Shows or hides the player. The weapon is hidden either way, until its shooter is reset or equipped.
+    void SetVisible(bool isVisible);
+
+    /// Gives each weapon the ammunition that it starts with.
+    void InitializeAmmoPool();
+
+    /// The rounds in the weapon in hand, and in reserve for it.
+    int32_t GetCurrentMagazine() const;
+    int32_t GetCurrentAmmoPool() const;
+
+    /// Takes a round from the weapon in hand, which ends the protection after a respawn.
+    void Shoot();
+
+    /// Adds whole magazines to the reserve of a weapon.
+    void AddMagazines(int32_t magazineAmount, WeaponSlotType slot);
+
+    /// Takes over the ammunition that the room has counted.
+    void OnAmmoPoolChanged(const PhotonAmmoPool& pool);
+
+    /// Whether such an effect is in force.
+    bool HasEffect(EffectType effect) const { return m_Effects.Has(effect); }
+
+    /// Whether the local player sees this one through walls; and lets him, whatever the teams are.
+    bool IsTraceable() const;
+    void SetTraceable(bool isTraceable) { m_Traceable = isTraceable; }
+
+    /// Switches the outline behind walls; one that is on keeps its colour.
+    void SetHighlightEnabled(bool isEnabled, bool isFriendly);
+
+    /// Sends the player to his teleporter, if that is ready.
+    void TriggerActiveTeleporter();
+
+    /// Leave a body or its fragments behind, thrown by a force; empty when the pool has none.
+    Ref<Ragdoll> CreateRagdoll(const glm::vec3& force, BodyPart bodyPart);
+    Ref<Explodable> CreateExplodable(const glm::vec3& force);
+
+    DESCRIBE_AFTER(AvatarPresence, BaseAvatar, m_DebugTrace)
+
+protected:
+    void OnUpdate() override;
+
+    /// The firearm that was in hand, or else the primary weapon, which is the only one of the infected.
+    WeaponSlotType SlotAfterRespawn(const Models::Loadout& loadout) const;
+
+    /// Whether such a death leaves fragments instead of a body.
+    static bool BlowsApart(PlayerDeathType deathType);
+
+private:
+    /// Whether there is a mode to show such a thing in; an error in the log when not.
+    bool CanEquip(std::string_view thing) const;
+
+    /// The pool of a weapon or kit as it is seen in this mode, and the name that those of the character are made of.
+    std::string PoolOfItem(const std::optional<std::string>& prefab) const;
+    std::string CharacterPrefab() const;
+
+    /// Gives something that the player has from a pool back, as it came.
+    template <class T> void GiveBack(Ref<T>& part);
+    void UnequipAll();
+
+    void ChangeHealth(uint8_t dealerPhotonNumber, int32_t health);
+    AmmoPool* FindAmmoPool(WeaponSlotType slot) const;
+
+    bool m_DebugTrace = false; ///< the player is always seen through walls
+    bool m_Traceable = false;
+    bool m_IsHighlighted = false;
+    AvatarEffects m_Effects{*this};
+    std::map<WeaponSlotType, std::shared_ptr<AmmoPool>> m_AmmoPool;
+};

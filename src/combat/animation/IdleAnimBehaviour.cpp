@@ -1,0 +1,3 @@
+#include "combat/animation/IdleAnimBehaviour.h"
+
+STATE_BEHAVIOUR(IdleAnimBehaviour)

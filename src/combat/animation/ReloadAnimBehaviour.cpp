@@ -1,0 +1,3 @@
+#include "combat/animation/ReloadAnimBehaviour.h"
+
+STATE_BEHAVIOUR(ReloadAnimBehaviour)

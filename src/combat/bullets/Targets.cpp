@@ -1,0 +1,25 @@
+#include "combat/bullets/Targets.h"
+
+#include "avatar/players/BaseAvatar.h"
+#include "core/flow/GameManager.h"
+
+bool Targets::IsFightOn()
+{
+    const auto state = GameManager::GameState();
+    return !state->IsLoadingMatchState() && !state->IsWarmupMatchState() && !state->IsFinishedMatchState();
+}
+
+bool Targets::AreTeamMates(const BaseAvatar& player, const BaseAvatar& other)
+{
+    return player.Team() != TeamID::None && player.Team() == other.Team();
+}
+
+bool Targets::IsEnemy(const BaseAvatar& player, const BaseAvatar& other)
+{
+    return !other.IsDead && other.IsVisible && !AreTeamMates(player, other);
+}
+
+float Targets::Distance(const BaseAvatar& player, const BaseAvatar& other)
+{
+    return glm::distance(player.Body->Position(), other.Body->Position());
+}

@@ -1,0 +1,78 @@
+#include "combat/kits/ThrowingSimulation.h"
+
+#include "avatar/input/InputManager.h"
+#include "combat/bullets/Targets.h"
+#include "combat/kits/KitManager.h"
+#include "core/util/Spatial.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Time.h"
+#include "engine/world/LineRenderer.h"
+
+static constexpr float DELAY_SECONDS = 0.25f;
+static constexpr float STEP_GROWTH_METRES = 0.1f; ///< each piece of the arc is so much longer than the one before
+static constexpr float NEAR_SHARE = 1.5f;         ///< of the way to its new place that the first point goes at once
+static constexpr float FAR_RATE = 20;             ///< the same of the last point, in each second
+static const glm::vec3 OUT_OF_SIGHT{0, -100, 0};
+
+void ThrowingSimulation::StartAiming(const Models::Kit& kit, const glm::vec3& positionOffset,
+                                     const glm::vec3& rotationOffset)
+{
+    m_ThrowPositionOffset = positionOffset;
+    m_ThrowRotationOffset = rotationOffset;
+    m_ThrowForce = kit.Properties->ThrowForce != 0 ? static_cast<float>(kit.Properties->ThrowForce) : 1;
+    m_AimingStart = Time::Now;
+    IsTargetValid = true;
+    Aim();
+    m_Segments.fill(TargetPosition);
+    m_Arc->Points.clear();
+    m_ImpactPoint->SetPosition(OUT_OF_SIGHT);
+    AimingSimulation::StartAiming(kit, positionOffset, rotationOffset);
+}
+
+void ThrowingSimulation::OnLateUpdate()
+{
+    if (Time::Now < m_AimingStart + DELAY_SECONDS)
+        return;
+    const auto count = Follow(Aim() * m_ThrowForce);
+    std::fill(m_Segments.begin() + count, m_Segments.end(), m_Segments[count - 1]);
+    m_Arc->Points.assign(m_Segments.begin(), m_Segments.begin() + count);
+}
+
+glm::vec3 ThrowingSimulation::Aim()
+{
+    TargetRotation = InputManager::Instance()->Rotation();
+    const auto direction = TargetRotation * m_ThrowRotationOffset;
+    TargetPosition =
+        KitManager::EmissionOrigin()->Position() + TargetRotation * m_ThrowPositionOffset + direction * m_Frontal;
+    return direction;
+}
+
+std::size_t ThrowingSimulation::Follow(glm::vec3 velocity)
+{
+    m_Segments.front() = TargetPosition;
+    m_ImpactPoint->SetPosition(OUT_OF_SIGHT);
+    for (std::size_t i = 1; i < m_Segments.size(); ++i)
+    {
+        const float speed = glm::length(velocity);
+        const float seconds = speed > 0 ? STEP_GROWTH_METRES * static_cast<float>(i) / speed : 0;
+        const auto pull = Physics::Gravity() * seconds;
+        if (speed > 0)
+            velocity -= velocity * std::min(Spatial::SquaredLength(pull) / (speed * speed), 1.0f);
+        velocity += pull;
+
+        const auto& from = m_Segments[i - 1];
+        const auto to = from + velocity * seconds;
+        const auto hit = Physics::Linecast(from, to, Targets::WALLS);
+        const float share = glm::mix(NEAR_SHARE, Time::Delta * FAR_RATE, static_cast<float>(i) / m_Segments.size());
+        m_Segments[i] = Spatial::Lerp(m_Segments[i], hit ? hit->Point : to, share);
+        if (!hit)
+            continue;
+        m_ImpactPoint->SetPosition(m_Segments[i] + hit->Normal * GAP_METRES);
+        m_ImpactPoint->SetRotation(Spatial::LookRotation(-hit->Normal));
+        return i + 1;
+    }
+    return m_Segments.size();
+}
+
+COMPONENT(ThrowingSimulation)

@@ -1,0 +1,5 @@
+#include "combat/props/DropShip.h"
+
+#include "engine/scene/ComponentClass.h"
+
+COMPONENT(DropShip)

@@ -1,0 +1,5 @@
+#include "combat/props/SpawnPoint.h"
+
+#include "engine/scene/ComponentClass.h"
+
+COMPONENT(SpawnPoint)

@@ -1,0 +1,20 @@
+#include "combat/volumes/MainMenuGatewayTrigger.h"
+
+#include "avatar/motor/CharacterMotor.h"
+#include "core/flow/GameManager.h"
+#include "core/reports/StatsManager.h"
+#include "engine/scene/ComponentClass.h"
+#include "ui/views/UIViewManager.h"
+
+void MainMenuGatewayTrigger::OnPlayerEnter()
+{
+    if (CharacterMotor::Instance()->IsEnabled() && GameManager::GameState()->IsInGame())
+    {
+        if (GameDataManager::Player->SessionCount == 1)
+            StatsManager::Instance.Design.FTUE.TrainingMapExit();
+        GameManager::Instance()->ReturnToMainMenu();
+    }
+    UIViewManager::ResetHistory();
+}
+
+COMPONENT(MainMenuGatewayTrigger)

@@ -1,0 +1,17 @@
+#include "combat/weapons/BaseWeapon.h"
+
+#include "avatar/players/BaseAvatar.h"
+#include "combat/weapons/MuzzlePart.h"
+
+void BaseWeapon::OnCreate()
+{
+    for (const auto& muzzle : Object().GetAllBelow<MuzzlePart>(Which::All))
+        m_Muzzles.emplace_back(&muzzle->Object());
+}
+
+void BaseWeapon::ReloadAvatar()
+{
+    if (!m_BaseAvatar)
+        return Log::Error("Trying to reload weapon when BaseAvatar is null", this);
+    m_BaseAvatar->Reload();
+}

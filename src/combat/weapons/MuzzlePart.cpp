@@ -1,0 +1,5 @@
+#include "combat/weapons/MuzzlePart.h"
+
+#include "engine/scene/ComponentClass.h"
+
+COMPONENT(MuzzlePart)

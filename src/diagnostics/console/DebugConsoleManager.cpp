@@ -1,0 +1,6 @@
+#include "diagnostics/console/DebugConsoleManager.h"
+
+#include "engine/scene/ComponentClass.h"
+
+COMPONENT(DebugConsoleManager)
+COMPONENT(TestCompression)

@@ -1,0 +1,115 @@
+#include "diagnostics/performance/PerformanceTracker.h"
+
+#include "core/settings/PerformanceManager.h"
+#include "engine/gui/Gui.h"
+#include "engine/render/Display.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Time.h"
+#include "engine/world/Camera.h"
+#include "engine/world/Flare.h"
+#include "engine/world/ModelRenderer.h"
+#include "engine/world/Scenery.h"
+#include "engine/world/TrailRenderer.h"
+#include "engine/world/WorldText.h"
+
+static constexpr float PICTURE_WIDTH = 200;
+
+/// The mask of the layers that the running cameras see.
+static int SeenLayers()
+{
+    int mask = 0;
+    for (const auto& camera : Scenes::FindAll<Camera>())
+        if (camera->IsRunning())
+            mask |= camera->CullingMask;
+    return mask;
+}
+
+Task PerformanceTracker::CaptureFrame()
+{
+    co_await EndOfFrame();
+    auto& stats = m_PerfStatHistory[Time::Frame] = {.FPS = PerformanceManager::Instance()->FpsString()};
+    if (auto picture = Display::Capture(); !picture.Pixels.empty())
+        stats.ScreenShot = std::make_shared<const Texture>(std::move(picture));
+    for (const auto& root : Scenes::Roots())
+        Count(*root, SeenLayers(), stats);
+}
+
+void PerformanceTracker::Count(const SceneObject& object, int seenLayers, PerfStats& stats)
+{
+    if (!object.IsActiveInHierarchy())
+        return;
+    ++stats.ActiveGameObjects;
+    for (const auto& child : object.Children())
+        Count(*child, seenLayers, stats);
+    if ((seenLayers >> (object.Layer & 31) & 1) == 0)
+        return;
+    for (const auto& visual : object.GetAll<Visual>())
+    {
+        if (!visual->IsRunning())
+            continue;
+        const auto model = visual.As<ModelRenderer>();
+        const bool isFigure = model && !model->Bones().empty();
+        const bool isScenery = static_cast<bool>(visual.As<Scenery>());
+        ++stats.TotalRenderers;
+        stats.StaticBatchedRenderers += isScenery;
+        stats.MeshRenderers += isScenery || (model && !isFigure);
+        stats.SkinnedMeshRenderers += isFigure;
+        stats.BillboardRenderers += static_cast<bool>(visual.As<Flare>());
+        stats.TrailRenderers += static_cast<bool>(visual.As<TrailRenderer>());
+        stats.SpriteRenderers += static_cast<bool>(visual.As<WorldText>());
+    }
+}
+
+void PerformanceTracker::OnGUI()
+{
+    Component::OnGUI();
+    const auto screen = Gui::Screen();
+    const auto panel = Gui::Area({screen.Width - 310, 60, 300, m_IsMaximized ? screen.Height - 80 : 64}, GuiStyle::Box);
+    if (Gui::Button("Capture"))
+        StartTask(CaptureFrame());
+    if (Gui::Button(m_IsMaximized ? "Minimize" : "Maximize"))
+        m_IsMaximized = !m_IsMaximized;
+    if (!m_IsMaximized)
+        return;
+
+    const auto list = Gui::ScrollView();
+    Gui::Label("-- Stats --");
+    for (const auto& [frame, stats] : m_PerfStatHistory)
+    {
+        DrawRow(frame);
+        if (frame == m_SelectedKey)
+            Draw(stats);
+    }
+}
+
+void PerformanceTracker::DrawRow(uint32_t frame)
+{
+    const auto row = Gui::Row();
+    const bool isOpen = frame == m_SelectedKey;
+    Gui::Label(Format("Capture:{0}", frame));
+    if (Gui::Button(isOpen ? "Hide" : "Show"))
+        m_SelectedKey = isOpen ? 0 : frame;
+}
+
+void PerformanceTracker::Draw(const PerfStats& stats)
+{
+    const auto box = Gui::Column({.Style = GuiStyle::Box});
+    if (const auto& picture = stats.ScreenShot)
+        Gui::Picture(picture, {.MaxWidth = PICTURE_WIDTH,
+                               .MaxHeight = std::round(picture->Size.y / picture->Size.x * PICTURE_WIDTH)});
+    Gui::Label("FPS:" + stats.FPS);
+    Gui::Label(Format("GameObjects:{0}", stats.ActiveGameObjects));
+    Gui::Space(4);
+    Gui::Label("Renderers");
+    Gui::Label(Format("  Mesh:{0}", stats.MeshRenderers));
+    Gui::Label(Format("  SkinnedMesh:{0}", stats.SkinnedMeshRenderers));
+    for (const auto& [caption, count] : {std::pair{"  Billboard:", stats.BillboardRenderers},
+                                         {"  Sprite:", stats.SpriteRenderers},
+                                         {"  Trail:", stats.TrailRenderers}})
+        if (count > 0)
+            Gui::Label(caption + std::to_string(count));
+    Gui::Label(Format("  Total:{0}", stats.TotalRenderers));
+}
+
+COMPONENT(PerformanceTracker)

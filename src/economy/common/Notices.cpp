@@ -1,0 +1,49 @@
+#include "economy/common/Notices.h"
+
+#include "core/text/LocalisationManager.h"
+#include "menus/dock/DockNavUIViewController.h"
+#include "ui/modals/PopupModalUIViewController.h"
+#include "ui/modals/ProgressModalUIViewController.h"
+#include "ui/modals/ToasterNotificationUIController.h"
+#include "web/client/WebRequestError.h"
+
+void Notices::Toast(std::string title, std::string message, float seconds)
+{
+    if (const auto toaster = ToasterNotificationUIController::Instance())
+        toaster->ShowNotification({std::move(title), std::move(message), {}, {}, {}, seconds});
+}
+
+void Notices::ToastError(std::string message)
+{
+    Toast("Error", std::move(message), FAILURE_TIME);
+}
+
+void Notices::Popup(std::string message)
+{
+    if (const auto popup = PopupModalUIViewController::Instance())
+        popup->ShowMessage(std::move(message));
+}
+
+void Notices::BeginWait(std::string_view key, float cancelTime)
+{
+    if (const auto progress = ProgressModalUIViewController::Instance())
+        progress->Open(LocalisationManager::Get(key), cancelTime);
+}
+
+void Notices::EndWait()
+{
+    if (const auto progress = ProgressModalUIViewController::Instance(); progress && progress->IsViewEnabled())
+        progress->Close();
+}
+
+void Notices::EndWaitInError(const WebRequestError& error)
+{
+    EndWait();
+    Popup(error.ToString());
+}
+
+void Notices::ShowBalances()
+{
+    if (const auto dock = DockNavUIViewController::Instance())
+        dock->UpdateTop();
+}

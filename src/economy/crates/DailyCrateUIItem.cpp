@@ -1,0 +1,53 @@
+#include "economy/crates/DailyCrateUIItem.h"
+
+#include "economy/crates/CrateOpeningUIViewController.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Label.h"
+#include "menus/reminders/NotificationsManager.h"
+#include "web/cache/GameDataManager.h"
+#include "web/cache/TimeDisplay.h"
+
+static constexpr float SUPPLY_INTERVAL = 4 * 3600; ///< in seconds
+static constexpr auto CRATE_TYPE = "free_crate";
+
+void DailyCrateUIItem::Setup()
+{
+    const float left = TimeDisplay::GetTimeLeft(GameDataManager::LastFreeCrateIssued, SUPPLY_INTERVAL);
+    if (const auto reminders = NotificationsManager::Instance(); reminders && left > 0)
+        reminders->ScheduleFreeCrate(left);
+    ShowComplete(false);
+}
+
+bool DailyCrateUIItem::IsComplete() const
+{
+    return m_CompleteState->IsActiveSelf();
+}
+
+void DailyCrateUIItem::ShowComplete(bool isComplete)
+{
+    m_InProgressState->SetActive(!isComplete);
+    m_CompleteState->SetActive(isComplete);
+}
+
+void DailyCrateUIItem::OnUpdate()
+{
+    Component::OnUpdate();
+    if (!m_InProgressState->IsActiveSelf())
+        return;
+
+    m_TimeLabel->SetText(TimeDisplay::GetTimeString(GameDataManager::LastFreeCrateIssued, SUPPLY_INTERVAL));
+    ShowComplete(m_TimeLabel->Text().empty());
+}
+
+void DailyCrateUIItem::OnOpenCrate()
+{
+    if (!IsComplete())
+        return;
+
+    GameDataManager::ResetFreeCrateUnlockTime();
+    ShowComplete(false);
+    GameDataManager::InventoryCrates.Remove(GameDataManager::DAILY_CRATE_SLOT);
+    CrateOpeningUIViewController::Instance()->TryOpenFreeCrate(CRATE_TYPE);
+}
+
+COMPONENT(DailyCrateUIItem)

@@ -1,0 +1,82 @@
+#include "economy/details/KitInventoryUIViewController.h"
+
+#include "core/text/LocalisationManager.h"
+#include "economy/common/Notices.h"
+#include "economy/details/InventoryBasicInfoUIItem.h"
+#include "economy/details/ItemPreviewUIItem.h"
+#include "economy/inventory/InventoryUIViewController.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Label.h"
+#include "web/cache/GameDataManager.h"
+#include "web/client/WebClient.h"
+
+void KitInventoryUIViewController::ShowKit(std::shared_ptr<Models::Kit> kit)
+{
+    SelectedKit = std::move(kit);
+    Open();
+}
+
+bool KitInventoryUIViewController::IsKitOwned() const
+{
+    return SelectedKit && GameDataManager::InventoryKits.Contains(SelectedKit->Id);
+}
+
+void KitInventoryUIViewController::OnOpenStart()
+{
+    BaseUIViewController::OnOpenStart();
+    UpdateDetails();
+    if (SelectedKit)
+        m_Preview->Enter(SelectedKit->Prefab.value_or(""));
+}
+
+void KitInventoryUIViewController::OnCloseStart()
+{
+    BaseUIViewController::OnCloseStart();
+    m_Preview->Leave();
+}
+
+void KitInventoryUIViewController::OnCloseFinish()
+{
+    BaseUIViewController::OnCloseFinish();
+    m_BaseInfo->Clear();
+    m_Preview->Reset();
+}
+
+void KitInventoryUIViewController::UpdateDetails()
+{
+    if (!SelectedKit)
+        return;
+
+    m_BaseInfo->SetInfo(*SelectedKit);
+    m_UnlockedGroup->SetActive(!IsKitOwned());
+    m_OwnedGroup->SetActive(IsKitOwned());
+    m_EquipButton->SetActive(IsKitOwned() && GameDataManager::Loadout()->Kit->Id != SelectedKit->Id);
+    m_KitNameLabel->SetText(SelectedKit->Name.value_or(""));
+}
+
+void KitInventoryUIViewController::OnBuyPress()
+{
+    const auto onBought = [screen = Ref(this)](std::shared_ptr<Models::Inventory> reply) {
+        if (!reply->Kits.empty())
+            GameDataManager::InventoryKits = reply->Kits;
+        if (screen)
+        {
+            screen->UpdateDetails();
+            InventoryUIViewController::Instance()->UpdateInventory();
+        }
+        Notices::EndWait();
+        Notices::Popup(LocalisationManager::Get("mainmenu.inventory.kit.purchased_successfully"));
+    };
+    Notices::BeginWait("iap.status.purchasing");
+    WebClient::BuyKit(GameDataManager::PlayerId, SelectedKit->Id.value(), onBought, Notices::EndWaitInError);
+}
+
+void KitInventoryUIViewController::OnSelectKit()
+{
+    GameDataManager::Loadout()->Kit = GameDataManager::InventoryKits.At(SelectedKit->Id.value());
+    m_EquipButton->SetActive(false);
+    Close();
+    InventoryUIViewController::Instance()->UpdateLoadout();
+}
+
+COMPONENT(KitInventoryUIViewController)

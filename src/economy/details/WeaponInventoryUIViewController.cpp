@@ -1,0 +1,102 @@
+#include "economy/details/WeaponInventoryUIViewController.h"
+
+#include "core/flow/GameManager.h"
+#include "core/text/LocalisationManager.h"
+#include "core/util/Extensions.h"
+#include "economy/common/Notices.h"
+#include "economy/inventory/EquipWeaponUIViewController.h"
+#include "economy/inventory/InventoryUIViewController.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Label.h"
+#include "menus/common/RoomEntry.h"
+#include "web/cache/GameDataManager.h"
+#include "web/client/WebClient.h"
+
+WeaponInventoryUIViewController::WeaponInventoryUIViewController()
+    : ItemInventoryUIViewController(ItemKind::Weapon, {"Sorry we couldn't update your weapon skin. Please try again.",
+                                                       "Sorry we couldn't remove your wepaon skin. Please try again."})
+{
+}
+
+Ref<WeaponInventoryUIViewController> WeaponInventoryUIViewController::Instance()
+{
+    return Of(ItemKind::Weapon).As<WeaponInventoryUIViewController>();
+}
+
+std::shared_ptr<Models::Weapon> WeaponInventoryUIViewController::SelectedWeapon() const
+{
+    return m_Item ? GameDataManager::Weapons.Find(m_Item->Id) : nullptr;
+}
+
+void WeaponInventoryUIViewController::OnOpenStart()
+{
+    ItemInventoryUIViewController::OnOpenStart();
+    m_LoadingShootingRange = false;
+}
+
+bool WeaponInventoryUIViewController::IsEquipped() const
+{
+    const auto& loadout = *GameDataManager::Loadout();
+    return IsWeaponOwned() && (loadout.PrimaryWeapon->Id == m_Item->Id || loadout.SecondaryWeapon->Id == m_Item->Id);
+}
+
+static std::string TypeToString(const std::string& type)
+{
+    if (type == "assaultrifle")
+        return LocalisationManager::Get("global.weapon_category.assault_rifle");
+    if (type == "sniperrifle")
+        return LocalisationManager::Get("global.weapon_category.sniper_rifle");
+
+    Log::Info("Unknown weapon type " + type);
+    return Extensions::Capitalize(type);
+}
+
+void WeaponInventoryUIViewController::ShowParticulars()
+{
+    m_SwapButton->SetActive(IsEquipped());
+    m_WeaponCategoryLabel->SetText(TypeToString(SelectedWeapon()->Type.value_or("")));
+}
+
+void WeaponInventoryUIViewController::OnWeaponBuyPress()
+{
+    const auto onBought = [screen = Ref(this)](std::shared_ptr<Models::Inventory> reply) {
+        CatalogueItem::TakeOwned(ItemKind::Weapon, *reply);
+        if (screen)
+        {
+            screen->UpdateDetails();
+            screen->UpdateSkins();
+        }
+        Notices::EndWait();
+        Notices::Popup(LocalisationManager::Get("iap.status.purchase_complete"));
+    };
+    Notices::BeginWait("iap.status.purchasing");
+    WebClient::BuyWeapon(GameDataManager::PlayerId, m_Item->Id, onBought, Notices::EndWaitInError);
+}
+
+void WeaponInventoryUIViewController::TryWeapon()
+{
+    if (RoomEntry::RefuseInParty("mainmenu.inventory.training_ground_is_off_limits"))
+        return;
+    if (!m_Item || std::exchange(m_LoadingShootingRange, true))
+        return;
+
+    UpdateSkin(); // the screen ends with its scene, without closing
+    const auto loadout = std::make_shared<Models::Loadout>(*GameDataManager::Loadout());
+    loadout->PrimaryWeapon = std::make_shared<Models::LoadoutWeapon>(m_Item->Id, m_Item->Level(), m_Item->SkinId());
+    GameManager::Instance()->LoadTrainingGround(loadout, SpawnPointType::TrainingShootingRange);
+}
+
+void WeaponInventoryUIViewController::OnSelectWeapon()
+{
+    EquipWeaponUIViewController::Instance()->Open();
+}
+
+void WeaponInventoryUIViewController::OnSwapWeapons()
+{
+    auto& loadout = *GameDataManager::Loadout();
+    std::swap(loadout.PrimaryWeapon, loadout.SecondaryWeapon);
+    InventoryUIViewController::Instance()->UpdateLoadout();
+    Close();
+}
+
+COMPONENT(WeaponInventoryUIViewController)

@@ -1,0 +1,66 @@
+#include "economy/inventory/SavedLoadout.h"
+
+#include "core/flow/GameManager.h"
+#include "core/text/LocalisationManager.h"
+#include "economy/common/Notices.h"
+#include "economy/inventory/InventoryUIViewController.h"
+#include "menus/preview/PlayerAvatarViewController.h"
+#include "web/cache/GameDataManager.h"
+#include "web/client/WebClient.h"
+#include "web/client/WebRequestError.h"
+
+static constexpr auto TITLE = "mainmenu.inventory.notif.title";
+
+static Models::Loadout CopyOf(const Models::Loadout& loadout)
+{
+    const auto copy = []<class T>(const std::shared_ptr<T>& entry) { return std::make_shared<T>(*entry); };
+    return {copy(loadout.Character), copy(loadout.MeleeWeapon), copy(loadout.PrimaryWeapon),
+            copy(loadout.SecondaryWeapon), copy(loadout.Kit)};
+}
+
+SavedLoadout::SavedLoadout() : m_Snapshot(CopyOf(*GameDataManager::Loadout())) {}
+
+void SavedLoadout::Save()
+{
+    const auto sent = CopyOf(*GameDataManager::Loadout());
+    const auto onSaved = [self = shared_from_this(), sent, number = ++m_SaveCount](std::string) {
+        Notices::Toast(LocalisationManager::Get(TITLE),
+                       LocalisationManager::Get("mainmenu.inventory.notif.loadout_updated"));
+        GameDataManager::RefreshLoadout();
+        if (number > self->m_SnapshotNumber)
+        {
+            self->m_Snapshot = sent;
+            self->m_SnapshotNumber = number;
+        }
+        self->OnAnswer(false);
+    };
+    const auto onRefused = [self = shared_from_this()](const WebRequestError& error) {
+        Notices::Toast(LocalisationManager::Get(TITLE), error.ToString(), Notices::FAILURE_TIME);
+        self->OnAnswer(true);
+    };
+    WebClient::SetPlayerLoadout(GameDataManager::PlayerId, sent, onSaved, onRefused);
+    ++m_Unanswered;
+}
+
+void SavedLoadout::OnAnswer(bool isRefused)
+{
+    // A refusal also undoes the changes that are still on their way, so those that arrive have to be made again.
+    m_WasUndone |= isRefused;
+    if (m_WasUndone)
+        Restore();
+    if (--m_Unanswered == 0)
+        m_WasUndone = false;
+}
+
+void SavedLoadout::Restore() const
+{
+    *GameDataManager::Loadout() = CopyOf(m_Snapshot);
+    GameDataManager::RefreshLoadout();
+    if (!GameManager::IsMenu())
+        return;
+
+    if (const auto inventory = InventoryUIViewController::Instance())
+        inventory->UpdateInventory();
+    if (const auto avatar = PlayerAvatarViewController::Instance())
+        avatar->UpdatePlayerAvatar();
+}

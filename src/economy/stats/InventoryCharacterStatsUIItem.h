@@ -1,0 +1,14 @@
+#pragma once
+
+#include "economy/stats/StatRowsUIItem.h"
+#include "web/records/Characters.h"
+
+/// The statistics of a character, which the player sees only when they change.
+class InventoryCharacterStatsUIItem : public StatRowsUIItem
+{
+public:
+    /// Shows what has changed from the level before to this one.
+    void ShowUpgrade(const std::string& characterId, int32_t level);
+
+    DESCRIBE_AFTER(StatRowsUIItem, InventoryCharacterStatsUIItem)
+};

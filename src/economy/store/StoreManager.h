@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/util/MonoSingleton.h"
+#include "economy/store/PurchaseRequest.h"
+
+/// Takes all that is bought for credits or thorium to the service, and keeps the player's balances in step. Every
+/// answer ends the player's wait, but that to cards which he has got. What was paid beforehand stays paid when a call
+/// fails.
+class StoreManager : public MonoSingleton<StoreManager>
+{
+public:
+    using Request = std::shared_ptr<const PurchaseRequest>;
+    using OnText = std::function<void(const std::string&)>;
+
+    /// Buys a crate for credits, which are paid at once. It calls back with the id of the player's new crate.
+    Request PurchaseSupplyCrate(const std::string& supplyCrateId, int32_t cost, OnText onPurchaseComplete,
+                                OnText onFailedPurchase);
+
+    /// Buys cards of an offer that the caller has booked already. It calls back with the price of the next one.
+    Request PurchaseInventoryCard(const std::string& cardId, int32_t quantity, int32_t cost,
+                                  std::function<void(int32_t)> onPurchaseComplete, OnText onFailedPurchase);
+
+    /// Buys a pack of thorium for credits. It calls back with the pack's id.
+    Request PurchaseThorium(const std::string& productId, int32_t cost, OnText onPurchaseComplete,
+                            OnText onFailedPurchase);
+
+    /// Pays credits for so much thorium, which the caller adds when he is called back.
+    void ExchangeCredits(int32_t requiredThoriumAmount, std::function<void()> onSuccess = {});
+
+    /// Fetches the cards on offer. It also calls back when that fails, and the old offers stay.
+    void UpdateMarket(std::function<void()> onSuccess = {});
+
+    DESCRIBE_AFTER(MonoSingleton, StoreManager)
+};

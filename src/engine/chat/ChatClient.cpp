@@ -1,0 +1,203 @@
+#include "engine/chat/ChatClient.h"
+
+using namespace Realtime;
+
+namespace Chat
+{
+bool ChatClient::Connect(const std::string& appId, const std::string& appVersion, const std::string& userId)
+{
+    if (m_State != ChatState::Uninitialized && m_State != ChatState::Disconnected)
+        return false;
+    m_Greeting = {.What = Code::Authenticate, .User = userId, .Properties = Credentials};
+    m_Greeting.Properties.Change({{"app_id", appId}, {"app_version", appVersion}, {"region", ChatRegion}});
+    m_Lookup.emplace(ServerAddress);
+    m_State = ChatState::ConnectingToFrontEnd;
+    return true;
+}
+
+void ChatClient::Disconnect()
+{
+    if (m_State == ChatState::Uninitialized || m_State == ChatState::Disconnected)
+        return;
+    Close();
+    m_State = ChatState::Disconnecting;
+    m_Endpoint.Exchange(); // there may be no next frame
+}
+
+void ChatClient::Close()
+{
+    m_Endpoint.Close(std::exchange(m_Link, LinkId::None));
+    m_Lookup.reset();
+    m_PublicChannels.clear();
+    m_PrivateChannels.clear();
+    m_State = ChatState::Disconnected;
+}
+
+void ChatClient::Service()
+{
+    ReportState();
+    if (m_State == ChatState::Disconnecting)
+        Close();
+    if (m_Lookup && m_Lookup->IsDone())
+        OpenLink();
+    ReportState();
+
+    m_Endpoint.Exchange();
+    while (const auto arrival = m_Endpoint.Next())
+    {
+        Guard(nullptr, [&] { Take(*arrival); });
+        ReportState();
+    }
+    m_Endpoint.Exchange();
+}
+
+void ChatClient::OpenLink()
+{
+    if (const auto address = std::exchange(m_Lookup, {})->Result())
+        m_Link = m_Endpoint.Open(*address, SilenceLimit);
+    if (m_Link == LinkId::None)
+        Close();
+}
+
+void ChatClient::ReportState()
+{
+    const auto state = m_State;
+    if (std::exchange(m_ReportedState, state) == state)
+        return;
+    Guard(nullptr, [&] { m_Listener.OnChatStateChange(state); });
+    if (state == ChatState::Disconnected)
+        Guard(nullptr, [this] { m_Listener.OnDisconnected(); });
+    else if (state == ChatState::ConnectedToFrontEnd && m_State == state)
+        Guard(nullptr, [this] { m_Listener.OnConnected(); });
+}
+
+void ChatClient::Take(const Arrival& arrival)
+{
+    if (arrival.Link != m_Link)
+        return;
+    if (arrival.What == Arrival::Kind::Opened)
+    {
+        m_State = ChatState::Authenticating;
+        m_Greeting.Send(m_Endpoint, m_Link);
+    }
+    else if (arrival.What == Arrival::Kind::Closed)
+    {
+        Close();
+        m_Listener.DebugReturn(LogType::Warning, "The link to the chat service has ended");
+    }
+    else if (const auto packet = Packet::Read(arrival))
+        Take(*packet);
+}
+
+void ChatClient::Take(const Packet& packet)
+{
+    const auto text = packet.Text.value_or("");
+    switch (packet.What)
+    {
+    case Code::Authenticate:
+        m_State = ChatState::ConnectedToFrontEnd;
+        return;
+    case Code::Status:
+        return m_Listener.OnStatusUpdate(packet.User, packet.Number, packet.Text.has_value(), text);
+    case Code::Private:
+        if (auto& channel = m_PrivateChannels[packet.Channel]; !channel)
+            channel = std::make_shared<ChatChannel>(ChatChannel{packet.Channel});
+        return m_Listener.OnPrivateMessage(packet.User, text, packet.Channel);
+    case Code::Publish:
+        if (m_PublicChannels.contains(packet.Channel) && packet.Users.size() == packet.Lines.size())
+            m_Listener.OnGetMessages(packet.Channel, packet.Users, packet.Lines);
+        return;
+    case Code::Subscribe:
+        return TakeSubscription(packet);
+    case Code::Unsubscribe:
+        for (const auto& name : packet.Lines)
+            m_PublicChannels.erase(name);
+        return m_Listener.OnUnsubscribed(packet.Lines);
+    case Code::SetProperties:
+        m_PublicChannels.at(packet.Channel)->Properties.Change(packet.Properties);
+        return m_Listener.OnChannelPropertiesUpdated(packet.Channel, packet.User, packet.Properties);
+    case Code::UserCame:
+        return m_Listener.OnUserSubscribed(packet.Channel, packet.User);
+    case Code::UserLeft:
+        return m_Listener.OnUserUnsubscribed(packet.Channel, packet.User);
+    case Code::Error:
+        return m_Listener.OnErrorInfo(packet.Channel, text);
+    case Code::AddFriends:
+    case Code::RemoveFriends:
+        return;
+    }
+}
+
+void ChatClient::TakeSubscription(const Packet& packet)
+{
+    const bool isGranted = !packet.Text;
+    if (isGranted)
+        m_PublicChannels[packet.Channel] =
+            std::make_shared<ChatChannel>(ChatChannel{packet.Channel, packet.Properties, packet.Limit});
+    Guard(nullptr, [&] { m_Listener.OnSubscribed(Texts{packet.Channel}, std::vector{isGranted}); });
+    if (isGranted)
+        m_Listener.OnSubscribed(packet.Channel, packet.Properties);
+    else
+        m_Listener.OnErrorInfo(packet.Channel, *packet.Text);
+}
+
+bool ChatClient::Send(const Packet& packet)
+{
+    return m_State == ChatState::ConnectedToFrontEnd && packet.Send(m_Endpoint, m_Link);
+}
+
+bool ChatClient::SetOnlineStatus(int32_t status, std::optional<std::string> message)
+{
+    return Send({.What = Code::Status, .Text = std::move(message), .Number = status});
+}
+
+bool ChatClient::AddFriends(const Texts& users)
+{
+    return Send({.What = Code::AddFriends, .Users = users});
+}
+
+bool ChatClient::RemoveFriends(const Texts& users)
+{
+    return Send({.What = Code::RemoveFriends, .Users = users});
+}
+
+bool ChatClient::SendPrivateMessage(const std::string& user, const std::string& message, bool forwardAsWebhook)
+{
+    return Send({.What = Code::Private, .User = user, .Text = message, .IsHooked = forwardAsWebhook});
+}
+
+bool ChatClient::PublishMessage(const std::string& channel, const std::string& message, bool forwardAsWebhook)
+{
+    return Send({.What = Code::Publish, .Channel = channel, .Text = message, .IsHooked = forwardAsWebhook});
+}
+
+bool ChatClient::Subscribe(const std::string& channel, int32_t history, const ChannelCreationOptions& options,
+                           const Properties& properties)
+{
+    return Send({.What = Code::Subscribe,
+                 .Channel = channel,
+                 .Properties = properties,
+                 .Number = history,
+                 .Limit = options.MaxSubscribers,
+                 .TellsUsers = options.PublishSubscribers});
+}
+
+bool ChatClient::Unsubscribe(const Texts& channels)
+{
+    return Send({.What = Code::Unsubscribe, .Lines = channels});
+}
+
+bool ChatClient::SetChannelProperties(const std::string& channel, const Properties& changes, bool forwardAsWebhook)
+{
+    return m_PublicChannels.contains(channel) &&
+           Send({.What = Code::SetProperties, .Channel = channel, .Properties = changes, .IsHooked = forwardAsWebhook});
+}
+
+std::shared_ptr<ChatChannel> ChatClient::TryGetChannel(std::string_view name) const
+{
+    for (const auto* channels : {&m_PublicChannels, &m_PrivateChannels})
+        if (const auto found = channels->find(name); found != channels->end())
+            return found->second;
+    return nullptr;
+}
+}

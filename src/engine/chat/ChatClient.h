@@ -1,0 +1,93 @@
+#pragma once
+
+#include "engine/chat/ChatChannel.h"
+#include "engine/chat/IChatClientListener.h"
+#include "engine/chat/Packet.h"
+#include "engine/realtime/AddressLookup.h"
+
+namespace Chat
+{
+/// The link to the chat service: presence, private messages, and channels.
+///
+/// Calls never wait: they say whether they are taken up in the present state. Whatever comes of them is reported to the
+/// listener inside Service, in the order in which it arrived. Whoever replaces a client from there holds it meanwhile.
+class ChatClient
+{
+public:
+    using Channels = std::map<std::string, std::shared_ptr<ChatChannel>, std::less<>>;
+
+    /// The listener must outlast the client.
+    explicit ChatClient(IChatClientListener& listener) : m_Listener(listener) {}
+
+    // To be set before connecting.
+    std::string ServerAddress; ///< such as `127.0.0.1:5060`
+    std::string ChatRegion;
+    Properties Credentials;                                    ///< what proves the user's id
+    uint32_t SilenceLimit = Realtime::Endpoint::SILENCE_LIMIT; ///< milliseconds after which the service counts as lost
+
+    /// Begins to connect, unless the client is connected or on its way.
+    bool Connect(const std::string& appId, const std::string& appVersion, const std::string& userId);
+
+    /// Leaves the service; the next Service reports the end.
+    void Disconnect();
+
+    /// Sends, receives and reports; to be called once a frame.
+    void Service();
+
+    ChatState State() const { return m_State; }
+
+    /// Tells those who have the user as a friend his status; without a message, the last one stays.
+    bool SetOnlineStatus(int32_t status, std::optional<std::string> message = {});
+
+    /// Begins and ends to hear of users' status.
+    bool AddFriends(const Texts& users);
+    bool RemoveFriends(const Texts& users);
+
+    /// Writes to a user, if he is there; the message comes back as an echo in any case.
+    bool SendPrivateMessage(const std::string& user, const std::string& message, bool forwardAsWebhook = false);
+
+    /// Writes in a channel, which may have been asked for only just now.
+    bool PublishMessage(const std::string& channel, const std::string& message, bool forwardAsWebhook = false);
+
+    /// Asks for a channel and so many of its last lines. Its first subscriber makes it: it keeps that many lines, and
+    /// has his options and properties.
+    bool Subscribe(const std::string& channel, int32_t history = 0, const ChannelCreationOptions& options = {},
+                   const Properties& properties = {});
+
+    /// Leaves channels; each stays listed until the service has confirmed that.
+    bool Unsubscribe(const Texts& channels);
+
+    /// Changes properties of a channel that is listed.
+    bool SetChannelProperties(const std::string& channel, const Properties& changes, bool forwardAsWebhook = false);
+
+    /// The channels that are subscribed, and the conversations that have had a message.
+    const Channels& PublicChannels() const { return m_PublicChannels; }
+    const Channels& PrivateChannels() const { return m_PrivateChannels; }
+
+    /// The one of either kind with this name, or null.
+    std::shared_ptr<ChatChannel> TryGetChannel(std::string_view name) const;
+
+private:
+    static constexpr std::size_t MOST_LINKS = 4; // the present one, and others that are still closing
+
+    bool Send(const Packet& packet);
+    void OpenLink();
+    void Close();
+
+    /// Tells the listener of a state that it hasn't heard of yet.
+    void ReportState();
+    void Take(const Realtime::Arrival& arrival);
+    void Take(const Packet& packet);
+    void TakeSubscription(const Packet& packet);
+
+    IChatClientListener& m_Listener;
+    Realtime::Endpoint m_Endpoint{MOST_LINKS};
+    std::optional<Realtime::AddressLookup> m_Lookup; ///< while the service's address isn't known
+    Realtime::LinkId m_Link = Realtime::LinkId::None;
+    Packet m_Greeting;
+    ChatState m_State = ChatState::Uninitialized;
+    ChatState m_ReportedState = ChatState::Uninitialized;
+    Channels m_PublicChannels;
+    Channels m_PrivateChannels;
+};
+}

@@ -1,0 +1,31 @@
+#include "engine/chat/Packet.h"
+
+#include "engine/realtime/Message.h"
+#include "engine/realtime/Record.h"
+
+using namespace Realtime;
+
+namespace Chat
+{
+static constexpr std::size_t LONGEST_TEXT = 16'384; ///< in bytes
+
+std::optional<Packet> Packet::Read(const Arrival& arrival)
+{
+    const auto message = Message::FromBytes(arrival.Data());
+    if (!message || message->Code > static_cast<uint8_t>(Code::Error))
+        return std::nullopt;
+    auto packet = ReadRecord<Packet>(message->Parameters);
+    packet.What = static_cast<Code>(message->Code);
+    if (packet.Text && packet.Text->size() > LONGEST_TEXT)
+        return std::nullopt;
+    return packet;
+}
+
+bool Packet::Send(Endpoint& endpoint, LinkId link) const
+{
+    if (Text && Text->size() > LONGEST_TEXT)
+        return false;
+    const Message message{MessageKind::Event, static_cast<uint8_t>(What), 0, {{ParameterCode::Record, ToValue(*this)}}};
+    return endpoint.Send(link, message.ToBytes(), true);
+}
+}

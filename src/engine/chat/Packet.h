@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/base/Describe.h"
+#include "engine/realtime/Endpoint.h"
+#include "engine/realtime/Value.h"
+
+#include <optional>
+
+namespace Chat
+{
+using Realtime::Properties;
+using Texts = std::vector<std::string>;
+
+/// What a packet asks of the service, or tells a client; the members of the packet that count stand behind each.
+enum class Code : uint8_t
+{
+    Authenticate,  ///< User, Properties; the answer is the same code, or Error
+    Status,        ///< Number, and a Text unless it stays; to a client also the User
+    AddFriends,    ///< Users
+    RemoveFriends, ///< Users
+    Private,       ///< User (the recipient), Text, IsHooked; to a client the Channel of both, and the sender as User
+    Publish,       ///< Channel, Text, IsHooked; to a client Channel, Users and Lines
+    Subscribe,     ///< Channel, Number (of lines), Limit, TellsUsers, Properties; the answer has Properties, or a Text
+    Unsubscribe,   ///< Lines (the channels)
+    SetProperties, ///< Channel, Properties, IsHooked; to a client also the User
+    UserCame,      ///< Channel, User
+    UserLeft,      ///< Channel, User
+    Error          ///< Channel, Text
+};
+
+/// What clients and the chat service send each other.
+struct Packet
+{
+    /// The packet that has come; none when the bytes are anything else.
+    static std::optional<Packet> Read(const Realtime::Arrival& arrival);
+
+    /// Queues it on a link; false when there is no such link, or a text is too long for any.
+    bool Send(Realtime::Endpoint& endpoint, Realtime::LinkId link) const;
+
+    Code What{};
+    std::string Channel;
+    std::string User;
+    std::optional<std::string> Text;
+    Texts Users;
+    Texts Lines;
+    Chat::Properties Properties;
+    int32_t Number = 0;
+    int32_t Limit = 0;
+    bool TellsUsers = false;
+    bool IsHooked = false; ///< the service passes it on to its web hook
+
+    DESCRIBE(Packet, Channel, User, Text, Users, Lines, Properties, Number, Limit, TellsUsers, IsHooked)
+};
+}

@@ -1,0 +1,5 @@
+#include "engine/physics/ColliderGroup.h"
+
+#include "engine/scene/ComponentClass.h"
+
+COMPONENT(ColliderGroup)

@@ -1,0 +1,73 @@
+#include "engine/render/world/Mesh.h"
+
+#include "engine/model/Model.h"
+#include "engine/render/Graphics.h"
+
+#include <epoxy/gl.h>
+#include <numeric>
+
+namespace
+{
+
+struct MeshVertex
+{
+    glm::vec3 Position;
+    glm::vec3 Normal;
+    glm::vec4 Look; ///< the colour, and the gloss or below 0 the glow
+    float Bone;
+    float Shade;
+    float Pattern;
+};
+
+template <class T> void Upload(unsigned kind, const GraphicsObject& buffer, const std::vector<T>& values)
+{
+    glBindBuffer(kind, buffer.Id());
+    glBufferData(kind, values.size() * sizeof(T), values.data(), GL_STATIC_DRAW);
+}
+
+}
+
+void DescribeVertices(std::initializer_list<int> counts)
+{
+    const int size = std::accumulate(counts.begin(), counts.end(), 0) * sizeof(float);
+    std::size_t offset = 0;
+    for (unsigned value = 0; const int count : counts)
+    {
+        glEnableVertexAttribArray(value);
+        glVertexAttribPointer(value++, count, GL_FLOAT, false, size, reinterpret_cast<const void*>(offset));
+        offset += count * sizeof(float);
+    }
+}
+
+Mesh::Mesh(const Model& model, const Skin* skin) : m_Count(model.Indices.size())
+{
+    std::vector<const Material*> materials;
+    for (const auto& own : model.Materials)
+    {
+        materials.push_back(skin ? &skin->Of(own) : &own);
+        m_IsPatterned |= materials.back()->Pattern != MaterialPattern::Plain;
+    }
+
+    std::vector<MeshVertex> vertices;
+    vertices.reserve(model.Vertices.size());
+    for (const auto& vertex : model.Vertices)
+    {
+        const auto& material = *materials.at(static_cast<std::size_t>(vertex.Material));
+        const glm::vec4 look(material.Is.Light, material.Glow > 0 ? -material.Glow : material.Gloss);
+        vertices.push_back(
+            {vertex.Position, vertex.Normal, look, vertex.Bone, vertex.Shade, static_cast<float>(material.Pattern)});
+    }
+
+    glBindVertexArray(m_Layout.Id());
+    Upload(GL_ARRAY_BUFFER, m_Vertices, vertices);
+    Upload(GL_ELEMENT_ARRAY_BUFFER, m_Indices, model.Indices);
+    DescribeVertices({3, 3, 4, 3});
+}
+
+void Mesh::Draw(std::size_t first, std::size_t count) const
+{
+    glBindVertexArray(m_Layout.Id());
+    glDrawElements(GL_TRIANGLES, static_cast<int>(count), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(first * sizeof(uint32_t)));
+    Graphics::CountDrawCall(static_cast<int>(count / 3));
+}

@@ -1,0 +1,113 @@
+#include "engine/render/world/Shader.h"
+
+#include "engine/base/Errors.h"
+#include "engine/render/Graphics.h"
+#include "engine/scene/Resources.h"
+
+#include <epoxy/gl.h>
+
+static constexpr const char* SAMPLERS[] = {"u_Picture", "u_Patterns", "u_Shadow", "u_Grid"}; ///< by TextureUnit
+static constexpr std::string_view ENDINGS[] = {".glsl"};
+static constexpr std::size_t LONGEST_LOG = 2000;
+
+void BindTexture(TextureUnit unit, unsigned kind, unsigned texture)
+{
+    glActiveTexture(GL_TEXTURE0 + static_cast<unsigned>(unit));
+    glBindTexture(kind, texture);
+}
+
+void SetSampling(unsigned kind, unsigned filter, unsigned wrap)
+{
+    glTexParameteri(kind, GL_TEXTURE_MIN_FILTER, static_cast<int>(filter));
+    for (const unsigned axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T, GL_TEXTURE_WRAP_R})
+        glTexParameteri(kind, axis, static_cast<int>(wrap));
+}
+
+static std::string ReadSource(std::string_view name)
+{
+    const auto file = Resources::Find("shaders", name, ENDINGS);
+    if (file.empty())
+        throw Error("There is no shader '" + std::string(name) + "'");
+    return "#line 1\n" + *AssetKind<std::string>::Read(file);
+}
+
+/// Gives what the compiler has to say.
+static std::string AddStage(unsigned program, unsigned stage, const std::string& source)
+{
+    const char* texts[] = {"#version 300 es\n", stage == GL_VERTEX_SHADER ? "#define VERTEX\n" : "", source.c_str()};
+    const unsigned shader = glCreateShader(stage);
+    glShaderSource(shader, std::size(texts), texts, nullptr);
+    glCompileShader(shader);
+    char log[LONGEST_LOG] = "";
+    glGetShaderInfoLog(shader, sizeof log, nullptr, log);
+    glAttachShader(program, shader);
+    glDeleteShader(shader); // once the program goes
+    return log;
+}
+
+Shader::Shader(std::string_view file, std::initializer_list<std::string_view> names)
+{
+    auto source = "#define MOST_BONES " + std::to_string(MOST_BONES) + "\n";
+    for (const auto name : names)
+        source += "#define " + std::string(name) + "\n";
+    source += ReadSource("Common") + ReadSource(file);
+
+    const unsigned program = m_Program.Id();
+    auto log = AddStage(program, GL_VERTEX_SHADER, source);
+    log += AddStage(program, GL_FRAGMENT_SHADER, source);
+    glLinkProgram(program);
+    int isLinked = 0;
+    glGetProgramiv(program, GL_LINK_STATUS, &isLinked);
+    if (!isLinked)
+        throw Error("The graphics library can't build the shader '" + std::string(file) + "': " + log);
+
+    Use();
+    for (int unit = 0; unit < std::ssize(SAMPLERS); ++unit)
+        glUniform1i(Find(SAMPLERS[unit]), unit);
+}
+
+void Shader::Use() const
+{
+    glUseProgram(m_Program.Id());
+}
+
+void Shader::Set(std::string_view name, float value) const
+{
+    glUniform1f(Find(name), value);
+}
+
+void Shader::Set(std::string_view name, const glm::vec2& value) const
+{
+    glUniform2fv(Find(name), 1, &value.x);
+}
+
+void Shader::Set(std::string_view name, const glm::vec3& value) const
+{
+    glUniform3fv(Find(name), 1, &value.x);
+}
+
+void Shader::Set(std::string_view name, const glm::vec4& value) const
+{
+    glUniform4fv(Find(name), 1, &value.x);
+}
+
+void Shader::Set(std::string_view name, std::span<const glm::mat4> values) const
+{
+    glUniformMatrix4fv(Find(name), static_cast<int>(values.size()), false, &values[0][0].x);
+}
+
+void Shader::DrawSquare() const
+{
+    Use();
+    glBindVertexArray(0);
+    glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
+    Graphics::CountDrawCall(2);
+}
+
+int Shader::Find(std::string_view name) const
+{
+    const auto [place, isNew] = m_Places.try_emplace(name);
+    if (isNew)
+        place->second = glGetUniformLocation(m_Program.Id(), name.data());
+    return place->second;
+}

@@ -1,0 +1,34 @@
+#include "engine/render/world/SpritePainter.h"
+
+#include "engine/render/Graphics.h"
+#include "engine/render/Texture.h"
+#include "engine/render/world/Mesh.h"
+
+#include <epoxy/gl.h>
+
+SpritePainter::SpritePainter()
+{
+    glBindVertexArray(m_Layout.Id());
+    glBindBuffer(GL_ARRAY_BUFFER, m_Vertices.Id());
+    DescribeVertices({3, 2, 4, 3});
+}
+
+void SpritePainter::Draw(const WorldDrawing::Sign& sign) const
+{
+    BindTexture(TextureUnit::Picture, GL_TEXTURE_2D, 0);
+    sign.Picture->Bind();
+    Draw(m_Pictures, sign.Square);
+}
+
+void SpritePainter::Draw(const Shader& shader, const SpriteList& sprites) const
+{
+    const int count = static_cast<int>(sprites.Vertices.size());
+    if (count == 0)
+        return;
+    shader.Use();
+    glBindVertexArray(m_Layout.Id());
+    glBindBuffer(GL_ARRAY_BUFFER, m_Vertices.Id());
+    glBufferData(GL_ARRAY_BUFFER, count * sizeof(SpriteVertex), sprites.Vertices.data(), GL_STREAM_DRAW);
+    glDrawArrays(GL_TRIANGLES, 0, count);
+    Graphics::CountDrawCall(count / 3);
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/base/Enumeration.h"
+
+/// What a flat speck in the world looks like.
+enum class SpriteShape
+{
+    Halo,  ///< a bright middle with a wide, faint rim
+    Puff,  ///< a soft disc
+    Chunk, ///< a lump with facets: smoke, fire balls, debris
+    Shard, ///< a sharp diamond
+    Ring,
+    Star, ///< a glint with four rays
+    Hole, ///< what a bullet leaves
+    Band  ///< a piece of a ribbon, soft at both sides
+};
+ENUMERATION(SpriteShape, Halo, Puff, Chunk, Shard, Ring, Star, Hole, Band)

@@ -1,0 +1,127 @@
+#include "engine/render/world/Stage.h"
+
+#include "engine/base/Clock.h"
+#include "engine/render/Display.h"
+#include "engine/render/world/Frustum.h"
+#include "engine/render/world/Mesh.h"
+#include "engine/render/world/Shader.h"
+
+#include <epoxy/gl.h>
+#include <glm/gtc/matrix_transform.hpp>
+
+static constexpr int SHADOW_SIDE = 2048; ///< in pixels
+
+struct Stage::Uploaded
+{
+    std::optional<Mesh> Parts;
+    GraphicsObject Shadow{GraphicsObject::Kind::Texture};
+    GraphicsObject Grid{GraphicsObject::Kind::Texture};
+};
+
+/// The sun's view that just holds the setting's box.
+static glm::mat4 FitShadow(const Setting& setting)
+{
+    if (!setting.Parts)
+        return glm::mat4(1);
+    const auto toSun = setting.Light->ToSun;
+    const glm::vec3 up = toSun.y > 0.99f ? glm::vec3(0, 0, 1) : glm::vec3(0, 1, 0);
+    const auto turn = glm::lookAtLH(toSun, glm::vec3(0), up);
+    const Bounds box{setting.Low, setting.High};
+    const auto half = glm::mat3(glm::abs(turn[0]), glm::abs(turn[1]), glm::abs(turn[2])) * box.Size() / 2.0f;
+    const glm::vec3 centre = turn * glm::vec4(box.Centre(), 1);
+    return glm::translate(glm::scale(glm::mat4(1), 1.0f / half), -centre) * turn;
+}
+
+Stage::Stage(Setting setting) : Place(std::move(setting)), ToShadow(FitShadow(Place))
+{
+    if (!Place.Parts)
+        return;
+    const bool isHurried = Display::Number() && !Clock::IsHeld(); // else it waits until it is first drawn
+    m_ComingGrid = std::async(isHurried ? std::launch::async : std::launch::deferred, [place = Place] {
+        return LightGrid(*place.Parts, {place.Low, place.High});
+    });
+}
+
+Stage::~Stage() = default;
+
+std::optional<float> Stage::FloorBelow(const glm::vec3& point, float reach) const
+{
+    std::optional<float> floor;
+    const Bounds way{point - glm::vec3(0, reach, 0), point};
+    for (const auto& body : Place.Parts->Bodies)
+        if (body.IsTangible && body.Shape.Box.Meets(way))
+            if (const auto entry = body.Shape.Enter(point, {0, -1, 0}, reach))
+            {
+                reach = entry->Distance;
+                floor = point.y - reach;
+            }
+    return floor;
+}
+
+void Stage::Prepare(const Shader& flat)
+{
+    const bool isNew = !m_Uploaded || !m_Uploaded->Grid.IsAlive();
+    if (isNew)
+    {
+        m_Uploaded = std::make_unique<Uploaded>();
+        if (Place.Parts)
+            m_Uploaded->Parts.emplace(*Place.Parts, nullptr);
+        CastShadows(flat);
+    }
+    BindTexture(TextureUnit::Shadow, GL_TEXTURE_2D, m_Uploaded->Shadow.Id());
+    BindTexture(TextureUnit::Grid, GL_TEXTURE_3D, m_Uploaded->Grid.Id());
+    if (TakeGrid() || isNew)
+        UploadGrid();
+}
+
+bool Stage::TakeGrid()
+{
+    if (!m_ComingGrid.valid() || m_ComingGrid.wait_for(std::chrono::seconds(0)) == std::future_status::timeout)
+        return false;
+    m_Grid = m_ComingGrid.get();
+    return true;
+}
+
+void Stage::CastShadows(const Shader& flat) const
+{
+    const int side = Place.Parts ? SHADOW_SIDE : 1;
+    BindTexture(TextureUnit::Shadow, GL_TEXTURE_2D, m_Uploaded->Shadow.Id());
+    glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT16, side, side);
+    SetSampling(GL_TEXTURE_2D, GL_LINEAR, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
+
+    const GraphicsObject frame(GraphicsObject::Kind::Frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame.Id());
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, m_Uploaded->Shadow.Id(), 0);
+    glViewport(0, 0, side, side);
+    glClear(GL_DEPTH_BUFFER_BIT);
+    if (!Place.Parts)
+        return;
+
+    glEnable(GL_DEPTH_TEST);
+    glEnable(GL_SCISSOR_TEST); // the rim stays empty, so that all beside the box lies in the sun
+    glScissor(1, 1, side - 2, side - 2);
+    flat.Use();
+    flat.Set("u_Bones", std::span(&ToShadow, 1));
+    m_Uploaded->Parts->Draw();
+    glDisable(GL_SCISSOR_TEST);
+}
+
+void Stage::UploadGrid() const
+{
+    const auto size = m_Grid.Size;
+    glTexImage3D(GL_TEXTURE_3D, 0, GL_RGBA8, size.x, size.y, size.z, 0, GL_RGBA, GL_UNSIGNED_BYTE, m_Grid.Cells.data());
+    SetSampling(GL_TEXTURE_3D, GL_LINEAR, GL_CLAMP_TO_EDGE);
+}
+
+// Sorted by their far sides, so that the ground comes after what stands on it: a hidden pixel is never shaded.
+void Stage::Draw(const Frustum& frustum, const glm::vec3& eye) const
+{
+    std::vector<std::pair<float, const Model::Piece*>> seen;
+    for (const auto& piece : Place.Parts->Pieces)
+        if (piece.Count > 0 && frustum.Meets(piece.Box))
+            seen.emplace_back(glm::distance(piece.Box.Centre(), eye) + glm::length(piece.Box.Size()) / 2, &piece);
+    std::ranges::sort(seen);
+    for (const auto& [distance, piece] : seen)
+        m_Uploaded->Parts->Draw(piece->First, piece->Count);
+}

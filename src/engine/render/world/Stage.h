@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/render/world/LightGrid.h"
+#include "engine/render/world/Setting.h"
+
+#include <future>
+
+class Frustum;
+class Shader;
+
+/// A setting with all that is worked out once for drawing it: its mesh, the sun's shadows and the soft light. None of
+/// that is made before there is a display.
+class Stage
+{
+public:
+    /// One without parts lets the sun and the sky shine everywhere.
+    explicit Stage(Setting setting = {});
+    ~Stage();
+
+    /// The height of the first floor that lies at most so far below a point.
+    std::optional<float> FloorBelow(const glm::vec3& point, float reach) const;
+
+    /// Makes what is still missing, and binds its textures. The shader draws shapes flat, and from no view.
+    void Prepare(const Shader& flat);
+
+    /// Draws the parts that may be seen with the shader that is in use, near ones first.
+    void Draw(const Frustum& frustum, const glm::vec3& eye) const;
+
+    /// The soft light; the open sky everywhere while another thread still works it out.
+    const LightGrid& Grid() const { return m_Grid; }
+
+    const Setting Place;
+    const glm::mat4 ToShadow; ///< from the world to the sun's view of it
+
+private:
+    struct Uploaded;
+
+    bool TakeGrid();
+    void CastShadows(const Shader& flat) const;
+    void UploadGrid() const;
+
+    LightGrid m_Grid;
+    std::future<LightGrid> m_ComingGrid;
+    std::unique_ptr<Uploaded> m_Uploaded;
+};

@@ -1,0 +1,221 @@
+#include "engine/render/world/WorldPainter.h"
+
+#include "engine/render/FrameBuffer.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/world/Frustum.h"
+
+#include <epoxy/gl.h>
+
+static constexpr int PATTERN_SIDE = 512; ///< in pixels
+static constexpr int PATTERN_LEVELS = 8;
+static constexpr int PATTERN_COUNT = static_cast<int>(MaterialPattern::Stripes) + 1;
+
+static constexpr float OVERLAY_DEPTH = 0.05f; ///< the share of all depths that overlays have, nearer than any wall
+static constexpr float LOWEST_SEA = -100;     ///< in metres, below which there is none
+
+static constexpr float KNEE_HEIGHT = 0.5f; ///< in metres above its foot, from where a model's floor is sought
+static constexpr float FLOOR_REACH = 5;
+static constexpr float SHADOW_REACH = 45; ///< from the eye, beyond which shadows are too thin to be seen
+static constexpr float BLOB_HEIGHT = 0.015f;
+static constexpr Colour BLOB{0, 0.07f, 0.18f, 0.45f};
+
+static bool IsSolid(const DrawnModel* model)
+{
+    return model->Tint.a >= 1 && !model->IsAdditive;
+}
+
+/// A box that holds a model, however its bones are turned.
+static Bounds BoxAround(const DrawnModel& model)
+{
+    const auto& own = model.Shape->Box;
+    const auto& first = model.Bones.front();
+    const float scale = std::max({glm::length(first[0]), glm::length(first[1]), glm::length(first[2])});
+    const float reach = glm::length(glm::max(glm::abs(own.Low), glm::abs(own.High))) * scale;
+    Bounds box;
+    for (const auto& bone : model.Bones)
+        box.Add(bone[3]);
+    return {box.Low - reach, box.High + reach};
+}
+
+/// The models that may be seen, from near to far.
+static std::vector<const DrawnModel*> FindSeen(const WorldDrawing& drawing)
+{
+    const Frustum frustum(drawing.View());
+    std::vector<const DrawnModel*> seen;
+    for (const auto& model : drawing.Models)
+        if (frustum.Meets(BoxAround(model)))
+            seen.push_back(&model);
+    std::ranges::stable_sort(seen, {}, [&](auto* model) { return glm::distance(model->Foot, drawing.EyePosition()); });
+    return seen;
+}
+
+/// From here on, pixels that are drawn get this mark: a marked one takes neither highlights nor shadows.
+static void Mark(bool isMarked)
+{
+    glStencilFunc(GL_ALWAYS, isMarked, 0xFF);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+}
+
+/// From here on, only unmarked pixels are drawn, and each only once.
+static void DrawUnmarkedOnce()
+{
+    glStencilFunc(GL_EQUAL, 0, 0xFF);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
+}
+
+static void BeginSolids(const FrameBuffer& target, const Colour& background)
+{
+    target.Clear(background);
+    glEnable(GL_DEPTH_TEST);
+    glEnable(GL_STENCIL_TEST);
+    glEnable(GL_CULL_FACE);
+    glDepthFunc(GL_LEQUAL);
+}
+
+static void BeginBlending()
+{
+    glDepthMask(false);
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+}
+
+/// Leaves the graphics library as others expect it.
+static void End()
+{
+    glDepthMask(true);
+    glDepthRangef(0, 1);
+    glDisable(GL_DEPTH_TEST);
+    glBindVertexArray(0);
+    glActiveTexture(GL_TEXTURE0);
+}
+
+WorldPainter::WorldPainter()
+{
+    PaintPatterns();
+}
+
+void WorldPainter::PaintPatterns() const
+{
+    const Shader shader("Patterns");
+    const GraphicsObject frame(GraphicsObject::Kind::Frame);
+    m_View.Clear();
+    BindTexture(TextureUnit::Patterns, GL_TEXTURE_2D_ARRAY, m_Patterns.Id());
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, PATTERN_LEVELS, GL_RGBA8, PATTERN_SIDE, PATTERN_SIDE, PATTERN_COUNT);
+    SetSampling(GL_TEXTURE_2D_ARRAY, GL_LINEAR_MIPMAP_NEAREST, GL_REPEAT);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame.Id());
+    glViewport(0, 0, PATTERN_SIDE, PATTERN_SIDE);
+    glDisable(GL_BLEND);
+    for (int layer = 0; layer < PATTERN_COUNT; ++layer)
+    {
+        glFramebufferTextureLayer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, m_Patterns.Id(), 0, layer);
+        shader.Set("u_Layer", static_cast<float>(layer));
+        shader.DrawSquare();
+    }
+    glGenerateMipmap(GL_TEXTURE_2D_ARRAY);
+}
+
+void WorldPainter::Draw(std::span<const WorldDrawing> drawings, const FrameBuffer& target, const Colour& background)
+{
+    const auto& main = drawings.front();
+    auto& stage = main.Scenery ? *main.Scenery : m_BareStage;
+    const auto lookThrough = [&](const WorldDrawing& camera) {
+        m_View.Set(camera, main, stage);
+        &camera == &main ? glDepthRangef(OVERLAY_DEPTH, 1) : glDepthRangef(0, OVERLAY_DEPTH);
+    };
+    glDisable(GL_BLEND);
+    m_View.Clear();
+    stage.Prepare(m_Models.Flat);
+
+    BeginSolids(target, background);
+    for (const auto& overlay : drawings.subspan(1))
+    {
+        lookThrough(overlay);
+        DrawSolids(FindSeen(overlay), true);
+    }
+    const auto seen = FindSeen(main);
+    lookThrough(main);
+    DrawSolids(seen, false);
+    DrawScenery(main);
+
+    BeginBlending();
+    DrawHighlights(seen);
+    DrawShadows(main, seen);
+    DrawTranslucent(main, seen);
+    for (const auto& overlay : drawings.subspan(1))
+    {
+        lookThrough(overlay);
+        DrawTranslucent(overlay, FindSeen(overlay));
+    }
+    End();
+    m_Models.FreeUnused();
+}
+
+void WorldPainter::DrawSolids(const Models& models, bool isOverlay)
+{
+    for (const auto* model : models)
+        if (IsSolid(model))
+        {
+            Mark(isOverlay || model->Highlight);
+            m_Models.Draw(*model);
+        }
+}
+
+void WorldPainter::DrawScenery(const WorldDrawing& drawing) const
+{
+    if (!drawing.Scenery)
+        return;
+    Mark(false);
+    glFrontFace(GL_CW);
+    m_Scenery.Use();
+    drawing.Scenery->Draw(Frustum(drawing.View()), drawing.EyePosition());
+    if (drawing.Scenery->Place.Weather.WaterLevel > LOWEST_SEA)
+        m_Water.DrawSquare();
+    m_Sky.DrawSquare();
+}
+
+void WorldPainter::DrawHighlights(const Models& models)
+{
+    DrawUnmarkedOnce();
+    glDepthFunc(GL_GREATER);
+    for (const auto* model : models)
+        if (model->Highlight)
+            m_Models.DrawHighlight(*model);
+    glDepthFunc(GL_LEQUAL);
+}
+
+void WorldPainter::DrawShadows(const WorldDrawing& drawing, const Models& models)
+{
+    SpriteList blobs;
+    for (const auto* model : models)
+    {
+        const auto foot = model->Foot;
+        const bool isCast = model->CastsShadow && Graphics::HasShadows && drawing.Scenery && IsSolid(model);
+        if ((!isCast && model->BlobRadius <= 0) || glm::distance(foot, drawing.EyePosition()) > SHADOW_REACH)
+            continue;
+        const auto knee = foot + glm::vec3(0, KNEE_HEIGHT, 0);
+        const auto floor = drawing.Scenery ? drawing.Scenery->FloorBelow(knee, FLOOR_REACH) : foot.y;
+        if (!floor)
+            continue;
+        if (isCast)
+            m_Models.DrawShadow(*model, *floor);
+        if (const float radius = model->BlobRadius; radius > 0)
+            blobs.Add({foot.x, *floor + BLOB_HEIGHT, foot.z}, {radius, 0, 0}, {0, 0, radius},
+                      {SpriteShape::Puff, BLOB.Faded(1 - std::max(foot.y - *floor, 0.0f) / FLOOR_REACH)});
+    }
+    glDisable(GL_STENCIL_TEST);
+    glDisable(GL_CULL_FACE);
+    m_Sprites.Draw(blobs);
+    m_Sprites.Draw(drawing.Marks);
+}
+
+void WorldPainter::DrawTranslucent(const WorldDrawing& drawing, const Models& models)
+{
+    glEnable(GL_CULL_FACE);
+    for (std::size_t i = models.size(); i-- > 0;)
+        if (!IsSolid(models[i]))
+            m_Models.Draw(*models[i]);
+    glDisable(GL_CULL_FACE);
+    m_Sprites.Draw(drawing.Sprites);
+    for (const auto& sign : drawing.Signs)
+        m_Sprites.Draw(sign);
+}

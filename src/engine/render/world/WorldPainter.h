@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/render/world/ModelPainter.h"
+#include "engine/render/world/SpritePainter.h"
+#include "engine/render/world/Stage.h"
+#include "engine/render/world/ViewBlock.h"
+
+class FrameBuffer;
+
+/// Draws what cameras see in a single pass: all that is solid from near to far, so that a hidden pixel is never shaded,
+/// then what lies over it. It needs a display.
+class WorldPainter
+{
+public:
+    WorldPainter();
+
+    /// Fills a buffer with the first drawing; the others lie over it, in its light. Without scenery the background is
+    /// this colour.
+    void Draw(std::span<const WorldDrawing> drawings, const FrameBuffer& target, const Colour& background);
+
+private:
+    using Models = std::vector<const DrawnModel*>;
+
+    void PaintPatterns() const;
+    void DrawSolids(const Models& models, bool isOverlay);
+    void DrawScenery(const WorldDrawing& drawing) const;
+    void DrawHighlights(const Models& models);
+    void DrawShadows(const WorldDrawing& drawing, const Models& models);
+    void DrawTranslucent(const WorldDrawing& drawing, const Models& models);
+
+    ViewBlock m_View;
+    ModelPainter m_Models;
+    SpritePainter m_Sprites;
+    const Shader m_Scenery{"Solid", {"PATTERNED"}};
+    const Shader m_Water{"Water"};
+    const Shader m_Sky{"Sky"};
+    GraphicsObject m_Patterns{GraphicsObject::Kind::Texture};
+    Stage m_BareStage;
+};

@@ -1,0 +1,75 @@
+#include "engine/render/world/WorldRenderer.h"
+
+#include "engine/render/Display.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/Screen.h"
+
+#include <epoxy/gl.h>
+
+static constexpr int PICTURE_SAMPLES = 4;
+static constexpr Colour CLEAR{0, 0, 0, 0};
+
+WorldRenderer& WorldRenderer::Shared()
+{
+    static std::unique_ptr<WorldRenderer> s_Shared;
+    static int s_Display = 0;
+    if (!Display::Number())
+        throw InvalidOperation("The world can't be drawn without a display");
+    if (s_Display != Display::Number())
+        s_Shared = std::make_unique<WorldRenderer>();
+    s_Display = Display::Number();
+    return *s_Shared;
+}
+
+void WorldRenderer::Draw(std::span<const WorldDrawing> drawings, const Colour& background)
+{
+    const auto& frame = Display::Frame();
+    const glm::ivec2 size(Screen::Size);
+    if (size == frame.Size && Graphics::Samples == 0)
+        return m_Painter.Draw(drawings, frame, background);
+    DrawOn(m_Whole, drawings, size, Graphics::Samples, background).CopyTo(frame.Id, frame.Size);
+    frame.Bind();
+}
+
+void WorldRenderer::DrawInset(const WorldDrawing& drawing, const Area& area, const Area& visible, const Colour& tint)
+{
+    const auto& frame = Display::Frame();
+    const auto size = glm::max(glm::ivec2(area.Size()), 1);
+    const auto& pixels = DrawOn(m_Inset, {&drawing, 1}, size, Graphics::Samples, CLEAR);
+
+    const glm::ivec2 corner(visible.Min);
+    const glm::ivec2 extent(visible.Size());
+    const auto toFrame = [&](glm::vec2 pixel) { return pixel / glm::vec2(frame.Size) * 2.0f - 1.0f; };
+    frame.Bind();
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(corner.x, corner.y, extent.x, extent.y);
+    BindTexture(TextureUnit::Picture, GL_TEXTURE_2D, pixels.Colours);
+    m_Copy.Use();
+    m_Copy.Set("u_Area", glm::vec4(toFrame(area.Min), toFrame(area.Max)));
+    m_Copy.Set("u_Colour", glm::vec4(tint.r, tint.g, tint.b, 1) * tint.a);
+    m_Copy.DrawSquare();
+    glDisable(GL_SCISSOR_TEST);
+}
+
+Picture WorldRenderer::TakePicture(std::span<const WorldDrawing> drawings, glm::ivec2 size)
+{
+    auto picture = DrawOn(m_Inset, drawings, size, PICTURE_SAMPLES, CLEAR).Read();
+    auto& bytes = picture.Pixels;
+    for (std::size_t i = 0; i < bytes.size(); i += 4) // colours are drawn multiplied by their opacity
+        for (std::size_t part = i; part < i + 3 && bytes[i + 3] > 0; ++part)
+            bytes[part] = static_cast<uint8_t>(std::min(bytes[part] * 255 / bytes[i + 3], 255));
+    Display::Frame().Bind();
+    return picture;
+}
+
+const FrameBuffer& WorldRenderer::DrawOn(Sheet& sheet, std::span<const WorldDrawing> drawings, glm::ivec2 size,
+                                         int samples, const Colour& background)
+{
+    sheet.Pixels.Resize(size, 0);
+    if (samples > 0)
+        sheet.Sampled.Resize(size, samples);
+    m_Painter.Draw(drawings, samples > 0 ? sheet.Sampled : sheet.Pixels, background);
+    if (samples > 0)
+        sheet.Sampled.CopyTo(sheet.Pixels.Id, size);
+    return sheet.Pixels;
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/render/Area.h"
+#include "engine/render/FrameBuffer.h"
+#include "engine/render/world/WorldPainter.h"
+
+/// Brings drawings of the world onto the display's frame or into pictures, with the size and the samples that Graphics
+/// asks for. Of several drawings the first is the main one, and the others lie over it.
+class WorldRenderer
+{
+public:
+    /// The one of the present display; raises InvalidOperation when there is none.
+    static WorldRenderer& Shared();
+
+    /// Fills the frame.
+    void Draw(std::span<const WorldDrawing> drawings, const Colour& background);
+
+    /// Lays a drawing over an area of the frame as far as that lies in another one, both in the frame's pixels.
+    void DrawInset(const WorldDrawing& drawing, const Area& area, const Area& visible, const Colour& tint);
+
+    /// Makes a picture with smooth edges; without scenery its background is clear.
+    Picture TakePicture(std::span<const WorldDrawing> drawings, glm::ivec2 size);
+
+private:
+    /// Where drawings go that the frame can't take as they are.
+    struct Sheet
+    {
+        FrameBuffer Sampled;
+        FrameBuffer Pixels;
+    };
+
+    const FrameBuffer& DrawOn(Sheet& sheet, std::span<const WorldDrawing> drawings, glm::ivec2 size, int samples,
+                              const Colour& background);
+
+    WorldPainter m_Painter;
+    const Shader m_Copy{"Copy"};
+    Sheet m_Whole;
+    Sheet m_Inset;
+};

@@ -1,0 +1,100 @@
+#include "hud/objectives/ObjectiveBannerUIVIewController.h"
+
+#include "combat/objectives/FuelContainer.h"
+#include "combat/pickups/PickupManager.h"
+#include "combat/props/PropManager.h"
+#include "core/flow/GameManager.h"
+#include "core/settings/Settings.h"
+#include "core/text/LocalisationManager.h"
+#include "engine/animation/Animator.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Time.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+static constexpr float RODS_LEFT_SEC = 2;
+
+static bool IsScavenging()
+{
+    return GameManager::IsMultiplayer() && GameManager::GameState()->IsScavengeMatchState();
+}
+
+/// The fuel cells that are still in their containers, or else those that lie about.
+static int CountRodsLeft()
+{
+    const auto game = GameManager::GameState();
+    const auto isFull = [](const auto& container) { return container->State < FuelContainerState::Collected; };
+    const auto full = std::ranges::count_if(game->PropManager().GetProps<FuelContainer>(), isFull);
+    return full > 0 ? static_cast<int>(full) : game->PickupManager().GetPickupCount("fuel_rod");
+}
+
+void ObjectiveBannerUIVIewController::ShowMessage(const std::string& text, Asset<Texture> icon,
+                                                  ObjectiveMarkerType type, float seconds)
+{
+    if (m_Phase != Phase::Closed)
+    {
+        m_OnClosed = [=, this] { ShowMessage(text, icon, type, seconds); };
+        return Slide(false);
+    }
+    m_Message->SetText(text);
+    m_Icon->SetPicture(std::move(icon));
+    m_Colours.Show(type);
+    m_BannerDuration = seconds;
+    Slide(true);
+}
+
+void ObjectiveBannerUIVIewController::ShowRodsLeftMessage()
+{
+    const int count = CountRodsLeft();
+    if (count <= 0)
+        return;
+    const auto text = count == 1 ? LocalisationManager::Get("hud.objective.collect_1_fuel_cell")
+                                 : LocalisationManager::Get("hud.objective.collect_x_fuel_cell", count);
+    ShowMessage(text, Settings::Objective()->FuelRod, ObjectiveMarkerType::Normal, RODS_LEFT_SEC);
+}
+
+void ObjectiveBannerUIVIewController::OnUpdate()
+{
+    BaseUIViewController::OnUpdate();
+    if (m_Phase == Phase::Opening && m_BannerAnimator->State().Is("Opened"))
+        m_Phase = Phase::Opened;
+    else if (m_Phase == Phase::Opened)
+    {
+        m_BannerDuration -= Time::Delta;
+        if (m_BannerDuration <= 0)
+            Slide(false);
+    }
+    else if (m_Phase == Phase::Closing && m_BannerAnimator->State().Is("Closed"))
+    {
+        m_Phase = Phase::Closed;
+        if (const auto showNext = std::exchange(m_OnClosed, {}))
+            showNext();
+    }
+}
+
+void ObjectiveBannerUIVIewController::Slide(bool isShown)
+{
+    m_Phase = isShown ? Phase::Opening : Phase::Closing;
+    m_BannerAnimator->Set("ShowBanner", isShown);
+}
+
+void ObjectiveBannerUIVIewController::OnMatchStart(const MatchStartEvent&)
+{
+    m_MatchStarted = true;
+    if (IsScavenging())
+        ShowRodsLeftMessage();
+}
+
+void ObjectiveBannerUIVIewController::OnPlayerRespawn(const PlayerRespawnEvent& event)
+{
+    if (m_MatchStarted && IsScavenging() && GameManager::GameState()->IsMe(event.PhotonNumber))
+        ShowRodsLeftMessage();
+}
+
+void ObjectiveBannerUIVIewController::OnFuelRodEvent(const FuelRodEvent& event)
+{
+    if (event.Type == FuelRodEventType::Deposited)
+        ShowRodsLeftMessage();
+}
+
+COMPONENT(ObjectiveBannerUIVIewController)

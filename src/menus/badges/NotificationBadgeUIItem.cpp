@@ -1,0 +1,80 @@
+#include "menus/badges/NotificationBadgeUIItem.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
+#include "menus/badges/NotificationBadgeController.h"
+#include "ui/views/UIView.h"
+
+static constexpr float SECONDS_BETWEEN_CHECKS = 1;
+
+void NotificationBadgeUIItem::Setup(std::string id, UITag tag)
+{
+    BadgeId = std::move(id);
+    m_TargetTag = tag;
+}
+
+void NotificationBadgeUIItem::SetToManual()
+{
+    m_AutoUpdate = UpdateType::Manual;
+    StatusCheck(true);
+}
+
+bool NotificationBadgeUIItem::HasBadge(bool checkOnly)
+{
+    const auto controller = NotificationBadgeController::Instance();
+    return controller && controller->ActivationCheck(*this, checkOnly);
+}
+
+void NotificationBadgeUIItem::StatusCheck(bool checkOnly)
+{
+    HasBadge(checkOnly) ? Activate() : Deactivate();
+}
+
+void NotificationBadgeUIItem::Activate()
+{
+    m_BadgeIndicator->SetActive(true);
+}
+
+void NotificationBadgeUIItem::Deactivate()
+{
+    m_BadgeIndicator->SetActive(false);
+}
+
+bool NotificationBadgeUIItem::HasTag(UITag tag) const
+{
+    const auto view = m_TargetTag == UITag::None ? Object().GetAbove<UIView>() : nullptr;
+    return view ? view->Tags().contains(tag) : tag == m_TargetTag;
+}
+
+void NotificationBadgeUIItem::OnToggled(bool isOn)
+{
+    if (isOn)
+        StatusCheck(false);
+}
+
+void NotificationBadgeUIItem::OnEnable()
+{
+    Component::OnEnable();
+    if (m_AutoUpdate != UpdateType::Manual)
+        StatusCheck(false);
+}
+
+void NotificationBadgeUIItem::OnUpdate()
+{
+    Component::OnUpdate();
+    if (m_AutoUpdate == UpdateType::None)
+        return;
+
+    m_TimeTilUpdate -= Time::Delta;
+    if (m_TimeTilUpdate > 0)
+        return;
+
+    m_TimeTilUpdate = SECONDS_BETWEEN_CHECKS;
+    if (m_AutoUpdate != UpdateType::ActivateOnly)
+        StatusCheck(m_AutoUpdate == UpdateType::Manual);
+    else if (HasBadge(false))
+        Activate();
+}
+
+COMPONENT(NotificationBadgeUIItem)

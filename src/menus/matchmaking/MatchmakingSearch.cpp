@@ -1,0 +1,38 @@
+#include "menus/matchmaking/MatchmakingSearch.h"
+
+#include "core/settings/Settings.h"
+#include "core/util/Extensions.h"
+#include "engine/base/Random.h"
+#include "net/protocol/CustomProperties.h"
+#include "web/cache/GameDataManager.h"
+
+static constexpr std::string_view LEAGUES[] = {"None", "Bronze", "Silver", "Gold", "Champion", "Legendary"};
+static constexpr GameMode RANDOM_MODES[] = {GameMode::Elimination, GameMode::Mayhem, GameMode::TeamDeathmatch,
+                                            GameMode::Infected};
+
+bool MatchmakingSearch::Retry(int32_t playersOnline)
+{
+    const auto& settings = *Settings::Global();
+    const bool hasTriedEnough = ++m_SearchCriteriaAttempt >= settings.SearchCriteriaAttempts;
+    if (m_SearchCriteria == MatchmakingSearchCriteria::Everyone)
+        return !hasTriedEnough;
+
+    if (settings.SearchCriteriaAttempts <= 0 || playersOnline < settings.MinimumPlayersForSkillSearch)
+        m_SearchCriteria = MatchmakingSearchCriteria::Everyone;
+    else if (hasTriedEnough)
+        *this = MatchmakingSearch(static_cast<MatchmakingSearchCriteria>(static_cast<int>(m_SearchCriteria) + 1));
+    return true;
+}
+
+int32_t MatchmakingSearch::LeagueIndex()
+{
+    const auto league = Extensions::ToCamelCase(GameDataManager::Profile()->League.value_or(""));
+    return static_cast<int32_t>(std::ranges::find(LEAGUES, league) - LEAGUES); // an unknown one follows the last
+}
+
+Realtime::Properties MatchmakingSearch::WithGameMode(Realtime::Properties properties)
+{
+    if (!properties.contains(CustomRoomProperties::GameMode))
+        properties[CustomRoomProperties::GameMode] = Random::Element(RANDOM_MODES);
+    return properties;
+}

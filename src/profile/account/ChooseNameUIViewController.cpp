@@ -1,0 +1,69 @@
+#include "profile/account/ChooseNameUIViewController.h"
+
+#include "core/settings/Settings.h"
+#include "core/text/LocalisationManager.h"
+#include "engine/base/Regex.h"
+#include "engine/base/Utf.h"
+#include "engine/device/Device.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Label.h"
+#include "menus/common/WhileAlive.h"
+#include "profile/account/Renaming.h"
+#include "profile/pictures/ProfileIconManager.h"
+#include "profile/pictures/ProfileIconUploader.h"
+#include "web/cache/GameDataManager.h"
+
+using Self = ChooseNameUIViewController;
+
+/// The key of what is wrong with a name that the pattern refuses.
+static std::string_view HintFor(const std::string& name)
+{
+    if (CountCharacters(name) < Self::MIN_NAME_LENGTH)
+        return "window.choose_name.hint.short_name";
+    if (CountCharacters(name) > Self::MAX_NAME_LENGTH)
+        return "window.choose_name.hint.long_name";
+    return "window.choose_name.hint.invalid_chars";
+}
+
+void ChooseNameUIViewController::OnOpenStart()
+{
+    BaseUIViewController::OnOpenStart();
+    ProfileIconManager::Instance()->GetProfileIcon(GameDataManager::PlayerId, m_ProfileIconTexture);
+    m_InputField->SetText(GameDataManager::PlayerName());
+    OnInputChanged(GameDataManager::PlayerName());
+}
+
+void ChooseNameUIViewController::OnInputChanged(const std::string& name)
+{
+    m_IsValid = !name.empty() && Regex(Settings::Global()->NameRegex).Matches(name);
+    m_HintText->SetText(m_IsValid ? "" : LocalisationManager::Get(HintFor(name)));
+    m_HintText->Object().SetActive(!m_IsValid);
+    m_OkButton->SetInteractable(m_IsValid);
+}
+
+void ChooseNameUIViewController::OnOkButtonPress()
+{
+    if (!m_IsValid)
+        return;
+    if (m_InputField->Text() != GameDataManager::PlayerName())
+        return Renaming::Send(m_InputField->Text(), WhileAlive(this, &Self::OnRenamed),
+                              WhileAlive(this, &Self::OnRefused));
+
+    Device::Current().Storage.SetText("HasSetName", "true");
+    Close();
+}
+
+void ChooseNameUIViewController::OnRefused(const WebRequestError&)
+{
+    m_HintText->SetText(LocalisationManager::Get("window.choose_name.hint.name_taken"));
+    m_HintText->Object().SetActive(true);
+}
+
+void ChooseNameUIViewController::OnChooseNewProfileIcon()
+{
+    ProfileIconUploader::ChooseProfileIcon();
+}
+
+COMPONENT(ChooseNameUIViewController)

@@ -1,0 +1,52 @@
+#include "profile/account/Renaming.h"
+
+#include "core/settings/Settings.h"
+#include "core/text/LocalisationManager.h"
+#include "engine/base/Utf.h"
+#include "menus/dock/DockNavUIViewController.h"
+#include "social/chat/ChatManager.h"
+#include "ui/modals/PopupModalUIViewController.h"
+#include "ui/modals/ProgressModalUIViewController.h"
+#include "ui/modals/TextInputModalUIViewController.h"
+#include "web/cache/GameDataManager.h"
+#include "web/client/WebClient.h"
+#include "web/client/WebRequestError.h"
+
+static void TakeName(const Models::Profile& renamed)
+{
+    GameDataManager::UseChangeName();
+    GameDataManager::Profile()->Name = renamed.Name; // only that: gains may still wait to be counted into the rest
+    if (const auto dock = DockNavUIViewController::Instance())
+        dock->UpdatePlayerName();
+    if (const auto chat = ChatManager::Instance(); chat && chat->IsConnected())
+        chat->SendSetPlayerName(GameDataManager::PlayerName());
+}
+
+void Renaming::Send(const std::string& name, std::function<void()> onRenamed, OnWebError onError)
+{
+    const auto progress = ProgressModalUIViewController::Instance();
+    progress->Open({});
+    WebClient::ChangeName(
+        GameDataManager::PlayerId, name,
+        [=](const std::shared_ptr<Models::Profile>& renamed) {
+            progress->Close();
+            TakeName(*renamed);
+            onRenamed();
+        },
+        [=](const WebRequestError& error) {
+            progress->Close();
+            onError(error);
+        });
+}
+
+void Renaming::Ask(std::function<void()> onRenamed)
+{
+    const auto onTyped = [onRenamed](const std::string& name) {
+        if (!Trim(name).empty())
+            Send(name, onRenamed,
+                 [](const auto& error) { PopupModalUIViewController::Instance()->ShowMessage(error.ToString()); });
+    };
+    TextInputModalUIViewController::Instance()->ShowModal(
+        LocalisationManager::Get("window.career.change_name.label"), {}, onTyped, {}, Settings::Global()->NameRegex,
+        LocalisationManager::Get("window.career.change_name.error_validation"));
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/scene/Asset.h"
+#include "ui/views/BaseUIViewController.h"
+
+struct AudioClip;
+class Image;
+class Label;
+
+/// Tells the player of the level that he has reached, and shows one by one what that unlocks.
+class LevelUpUIViewController : public BaseUIViewController<LevelUpUIViewController>
+{
+public:
+    /// An item that a level unlocks.
+    struct UnlockData
+    {
+        std::string Name;
+        std::string Icon; ///< its name in the icon atlas
+    };
+
+    /// Takes note of a new level, with a fanfare.
+    void LevelUp(int level);
+
+    /// Takes note of the characters and weapons that a level unlocks, or of one item.
+    void CheckUnlocks(int level);
+    void AddUnlock(std::string name, std::string icon) { m_Queue.push_back({std::move(name), std::move(icon)}); }
+
+    /// Opens if a level was reached since it last did.
+    void OpenIfUnlocked();
+
+    /// Whether an item is still to be shown, and takes the one that was noted last.
+    bool HasUnlock() const { return !m_Queue.empty(); }
+    UnlockData NextItem();
+
+    /// Shows an item.
+    void Setup(const UnlockData& item);
+
+    DESCRIBE_AFTER(BaseUIViewController, LevelUpUIViewController, m_LevelText, m_LevelUpAudio, m_UnlockGroup,
+                   m_CardName, m_CardIcon, OnNext)
+
+private:
+    void OnOpenStart() override;
+    void OnNext();
+
+    Ref<Label> m_LevelText;
+    Asset<AudioClip> m_LevelUpAudio;
+    Ref<SceneObject> m_UnlockGroup;
+    Ref<Label> m_CardName;
+    Ref<Image> m_CardIcon;
+
+    bool m_LevelUp = false;
+    std::vector<UnlockData> m_Queue; ///< shown from the end
+};

@@ -1,0 +1,116 @@
+#include "profile/gains/PostGameUIItem.h"
+
+#include "core/settings/ItemSettings.h"
+#include "core/text/GUIUtil.h"
+#include "engine/animation/Animator.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "menus/dock/MainMenuUIVIewController.h"
+#include "profile/gains/CountUp.h"
+#include "profile/gains/XPCounter.h"
+#include "web/cache/GameDataManager.h"
+
+/// The highest league that begins on the way up from one number of medals to another, or null.
+static std::shared_ptr<Models::League> FindLeagueEntered(int from, int to)
+{
+    std::shared_ptr<Models::League> entered;
+    for (const auto& [id, league] : GameDataManager::Leagues)
+        if (league->MinimumMedals > (entered ? entered->MinimumMedals : from) && league->MinimumMedals <= to)
+            entered = league;
+    return entered;
+}
+
+void PostGameUIItem::PostGameCheck()
+{
+    if (m_PlayGainAnimation != 0)
+        return;
+
+    const int experience = GameDataManager::GainedExperience;
+    m_ExperienceGroup->SetActive(experience > 0);
+    m_ExperienceGainText->SetText(Format("{0}", experience));
+    if (experience > 0)
+        StartTask(Play(StartCountdownExperience()));
+
+    const int medals = GameDataManager::GainedMedals;
+    m_MedalGroup->SetActive(medals != 0 && GameDataManager::Profile()->Medals + medals > 0);
+    m_MedalGainText->SetText(Format("{0}", medals));
+    if (medals != 0)
+        StartTask(Play(StartCountdownMedals()));
+
+    const auto& crateType = GameDataManager::GainedCrateType;
+    m_CrateGroup->SetActive(!crateType.empty());
+    if (!crateType.empty())
+        m_CratePicture->SetPicture(ItemSettings::GetIconSprite(crateType));
+    if (GameDataManager::Crates.Contains(crateType))
+        StartTask(Play(StartCountdownToCrate()));
+
+    if (m_PlayGainAnimation > 0)
+        m_PostGameAnimator->Set("PostGameGain", true);
+}
+
+void PostGameUIItem::OnDisable()
+{
+    Component::OnDisable();
+    StopAllTasks();
+    m_PlayGainAnimation = 0; // what wasn't booked waits for the next check
+}
+
+Task PostGameUIItem::Play(Task gain)
+{
+    ++m_PlayGainAnimation;
+    co_await Seconds(CountUp::START_DELAY);
+    co_await std::move(gain);
+    --m_PlayGainAnimation;
+}
+
+Task PostGameUIItem::StartCountdownExperience()
+{
+    m_ExperienceGroup->SetActive(false);
+    m_XPCounter->Setup(std::exchange(GameDataManager::GainedExperience, 0), false);
+    co_return;
+}
+
+Task PostGameUIItem::StartCountdownMedals()
+{
+    m_MedalGroup->SetActive(false);
+    const int held = GameDataManager::Profile()->Medals;
+    auto league = GameDataManager::Profile()->League;
+
+    CountUp count{held, std::max(held + GameDataManager::GainedMedals, 0)};
+    for (int previous = held; !count.IsOver();)
+    {
+        const int shown = count.Step();
+        m_MedalText->SetText(Format("{0}", shown));
+        if (const auto entered = FindLeagueEntered(std::exchange(previous, shown), shown);
+            entered && entered->Id != league)
+        {
+            league = entered->Id;
+            ShowNewLeague(*league);
+        }
+        co_await NextFrame();
+    }
+
+    GameDataManager::Profile()->Medals += count.To - held;
+    GameDataManager::Profile()->League = league;
+    GameDataManager::GainedMedals = 0;
+}
+
+void PostGameUIItem::ShowNewLeague(const std::string& league) const
+{
+    m_LeagueText->SetText(GUIUtil::FormatLeague(league));
+    m_LeagueIcon->SetPicture(ItemSettings::GetLeagueIconSprite(league));
+    m_LeagueUpDisplay->Set("RankUp", true);
+}
+
+Task PostGameUIItem::StartCountdownToCrate()
+{
+    m_CrateGroup->SetActive(false);
+    GameDataManager::AddInventorySupplyCrate(std::exchange(GameDataManager::GainedCrateId, {}),
+                                             std::exchange(GameDataManager::GainedCrateType, {}));
+    if (const auto home = MainMenuUIVIewController::Instance())
+        home->UpdateCrateSlots();
+    co_return;
+}
+
+COMPONENT(PostGameUIItem)

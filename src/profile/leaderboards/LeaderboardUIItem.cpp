@@ -1,0 +1,26 @@
+#include "profile/leaderboards/LeaderboardUIItem.h"
+
+#include "engine/ui/Label.h"
+#include "web/cache/GameDataManager.h"
+#include "web/cache/TimeDisplay.h"
+
+void LeaderboardUIItem::MarkDirty()
+{
+    m_IsDirty = !IsRunning();
+    if (IsRunning())
+        Rebuild();
+}
+
+void LeaderboardUIItem::OnEnable()
+{
+    Component::OnEnable();
+    if (std::exchange(m_IsDirty, false))
+        Rebuild();
+}
+
+void LeaderboardUIItem::OnUpdate()
+{
+    Component::OnUpdate();
+    if (m_TimeLabel)
+        m_TimeLabel->SetText(TimeDisplay::GetTimeString(GameDataManager::LastLeaderBoardReset, TOURNAMENT_LENGTH));
+}

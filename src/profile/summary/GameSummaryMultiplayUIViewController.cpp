@@ -1,0 +1,100 @@
+#include "profile/summary/GameSummaryMultiplayUIViewController.h"
+
+#include "core/settings/ItemSettings.h"
+#include "core/text/LocalisationManager.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "match/flow/MultiplayerGameState.h"
+#include "net/protocol/CustomProperties.h"
+#include "net/rooms/BaseGameRoom.h"
+#include "profile/summary/MatchSummary.h"
+#include "web/cache/GameDataManager.h"
+
+static constexpr std::string_view PODIUM_PLACES[] = {"hud.rank.1st", "hud.rank.2nd", "hud.rank.3rd"};
+
+/// The mode of the match; none once that is left.
+static GameMode CurrentMode()
+{
+    const auto match = MultiplayerGameState::Current();
+    return match ? match->GameMode() : GameMode::None;
+}
+
+std::string GameSummaryMultiplayUIViewController::GetPlacement(int rank)
+{
+    const bool isOnPodium = rank >= 1 && rank <= std::ssize(PODIUM_PLACES);
+    return LocalisationManager::Get(isOnPodium ? PODIUM_PLACES[rank - 1] : "hud.rank.xth", rank);
+}
+
+void GameSummaryMultiplayUIViewController::OnMatchEnd(const MatchEndEvent& event)
+{
+    m_FinishedMatchData = event.MatchData;
+    MatchSummary::LogExperience(m_FinishedMatchData);
+}
+
+void GameSummaryMultiplayUIViewController::OnOpenStart()
+{
+    BaseUIViewController::OnOpenStart();
+    MatchSummary::RecordGains(m_FinishedMatchData);
+    EventSystem::SendsNavigation = true;
+}
+
+void GameSummaryMultiplayUIViewController::OnOpenFinish()
+{
+    BaseUIViewController::OnOpenFinish();
+    EventSystem::SendsNavigation = true;
+    GetFirstSelectable();
+
+    StopAllTasks(); // of an earlier opening
+    MultiplayPage();
+    StartTask(MatchSummary::CountGain(m_ExperienceRewardLabel, m_FinishedMatchData.XPEarned));
+    StartTask(MatchSummary::CountGain(m_MedalsLabel, m_FinishedMatchData.MedalsWon));
+}
+
+void GameSummaryMultiplayUIViewController::MultiplayPage()
+{
+    RankedPage();
+    m_RankLabel->SetText(GetPlacement(m_FinishedMatchData.Rank));
+    StartTask(StartUpdateContinueTimerText());
+
+    const auto room = MultiplayerGameState::CurrentRoom();
+    if (!room)
+        return;
+    const auto type = room->CustomProperties.Get<RoomType>(CustomRoomProperties::RoomType);
+    MatchSummary::Report("Multiplayer Game Summary", {{"Game Mode", EnumName(CurrentMode())},
+                                                      {"XP Earned", m_FinishedMatchData.XPEarned},
+                                                      {"Match Type", EnumName(type)}});
+}
+
+void GameSummaryMultiplayUIViewController::RankedPage()
+{
+    const auto& id = m_FinishedMatchData.SupplyCrateId;
+    const auto crate =
+        Models::IsEmpty(id) ? nullptr : GameDataManager::Crates.Find(m_FinishedMatchData.SupplyCrateType);
+    m_LootReceivedState->SetActive(crate != nullptr);
+    if (!crate)
+        return m_LootDropLabel->SetText(LocalisationManager::Get("hud.game_summary.no_loot_drop"));
+
+    GameDataManager::GainedCrateType = *crate->Id;
+    GameDataManager::GainedCrateId = *id;
+    m_LootDropLabel->SetText(LocalisationManager::Get("hud.game_summary.loot_drop", crate->Name));
+    m_CratePicture->SetPicture(ItemSettings::GetIconSprite(*crate->Id));
+}
+
+Task GameSummaryMultiplayUIViewController::StartUpdateContinueTimerText()
+{
+    for (int seconds = m_ContinueTime; seconds > 0; --seconds)
+    {
+        m_ContinueButtonText->SetText(LocalisationManager::Get("hud.game_summary.done_x", seconds));
+        co_await Seconds(1);
+    }
+    m_ContinueButtonText->SetText(LocalisationManager::Get("hud.game_summary.done"));
+}
+
+void GameSummaryMultiplayUIViewController::OnDoneButtonPress()
+{
+    MatchSummary::Leave(*this);
+}
+
+COMPONENT(GameSummaryMultiplayUIViewController)

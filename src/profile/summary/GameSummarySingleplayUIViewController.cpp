@@ -1,0 +1,122 @@
+#include "profile/summary/GameSummarySingleplayUIViewController.h"
+
+#include "avatar/players/LocalAvatar.h"
+#include "combat/objectives/FuelContainer.h"
+#include "core/flow/GameManager.h"
+#include "core/text/LocalisationManager.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/Label.h"
+#include "match/flow/MultiplayerGameState.h"
+#include "menus/common/RoomEntry.h"
+#include "menus/common/WhileAlive.h"
+#include "menus/missions/MissionObjectiveUIItem.h"
+#include "menus/missions/StarRatingUIItem.h"
+#include "net/client/GameServerManager.h"
+#include "net/protocol/CustomProperties.h"
+#include "net/rooms/BaseGameRoom.h"
+#include "profile/summary/MatchSummary.h"
+#include "ui/modals/ProgressModalUIViewController.h"
+#include "ui/views/UIViewManager.h"
+#include "web/cache/GameDataManager.h"
+
+static constexpr std::string_view OBJECTIVES[] = {"mission.stars.1", "mission.stars.2", "mission.stars.3"};
+static constexpr int STAR_REWARD = 1000;
+
+/// The player's best result on a map, which has no stars when he plays it first.
+static Models::SinglePlayScore& ScoreOf(const std::string& mapId)
+{
+    auto& scores = GameDataManager::SinglePlayScores;
+    if (!scores.Contains(mapId))
+        scores.Add(std::make_shared<Models::SinglePlayScore>(mapId));
+    return *scores.At(mapId);
+}
+
+static void ShowRestartFailure(const std::string& cause)
+{
+    ProgressModalUIViewController::Instance()->Close();
+    RoomEntry::ShowFailure(cause, UIViewManager::Pop);
+}
+
+void GameSummarySingleplayUIViewController::OnMatchEnd(const MatchEndEvent& event)
+{
+    m_FinishedMatchData = event.MatchData;
+    MatchSummary::LogExperience(m_FinishedMatchData);
+}
+
+void GameSummarySingleplayUIViewController::OnOpenStart()
+{
+    BaseUIViewController::OnOpenStart();
+    MatchSummary::RecordGains(m_FinishedMatchData);
+    EventSystem::SendsNavigation = true;
+
+    const auto match = MultiplayerGameState::Current();
+    const auto team = match && match->MyAvatar ? match->MyAvatar->Team() : TeamID::None;
+    m_Victory = team != TeamID::None && team == m_FinishedMatchData.WinningTeam;
+    m_Success->SetActive(m_Victory);
+    m_Failed->SetActive(!m_Victory);
+}
+
+void GameSummarySingleplayUIViewController::OnOpenFinish()
+{
+    BaseUIViewController::OnOpenFinish();
+    EventSystem::SendsNavigation = true;
+    GetFirstSelectable();
+
+    if (const auto room = MultiplayerGameState::CurrentRoom())
+    {
+        auto& score = ScoreOf(room->CustomProperties.Get<std::string>(CustomRoomProperties::MapId));
+        if (m_Victory)
+            SingleplayPage(score);
+    }
+
+    StopAllTasks(); // of an earlier opening
+    if (m_ExperienceRewardLabel)
+        StartTask(MatchSummary::CountGain(m_ExperienceRewardLabel, m_FinishedMatchData.XPEarned));
+}
+
+void GameSummarySingleplayUIViewController::SingleplayPage(Models::SinglePlayScore& score)
+{
+    const int rating = m_FinishedMatchData.Deaths != 0 ? 1 : FuelContainer::JAMMED ? 2 : 3;
+    m_StarRating->SetRating(rating);
+
+    for (const auto& row : m_ObjectiveContainer->GetAllBelow<MissionObjectiveUIItem>(Which::All))
+        row->Object().Destroy();
+    for (int star = 1; const auto key : OBJECTIVES)
+        m_ObjectivePrefab->Instantiate(m_ObjectiveContainer)
+            ->Get<MissionObjectiveUIItem>()
+            ->Setup(LocalisationManager::Get(key), Format("+{0}", STAR_REWARD), rating >= star++);
+
+    score.Stars = std::max(score.Stars, rating);
+    MatchSummary::Report("Single Player", {{"Mission Complete", *score.Map}});
+}
+
+void GameSummarySingleplayUIViewController::OnDoneButtonPress()
+{
+    MatchSummary::Leave(*this);
+}
+
+void GameSummarySingleplayUIViewController::OnPlayAgain()
+{
+    UIViewManager::Push(); // to come back to if there is no new room
+    Close(WhileAlive(this, &GameSummarySingleplayUIViewController::Restart));
+}
+
+void GameSummarySingleplayUIViewController::Restart()
+{
+    const auto room = MultiplayerGameState::CurrentRoom();
+    if (!room) // the match was left meanwhile
+        return;
+
+    ProgressModalUIViewController::Instance()->Open(LocalisationManager::Get("hud.game_summary.restarting_game"));
+    const RoomCallbacks callbacks{
+        .OnRoomEntered = [](const Realtime::Room&) { MultiplayerGameState::Current()->LoadMatch(); },
+        .OnRoomEnterFailed = [](RoomEnterFailureCause cause) { ShowRestartFailure(EnumName(cause)); },
+        .OnGameStarted = [] { ProgressModalUIViewController::Instance()->Close(); },
+        .OnDisconnect = [](Realtime::DisconnectCause cause) { ShowRestartFailure(EnumName(cause)); }};
+    const auto properties = room->CustomProperties; // the room is left first
+    GameServerManager::Instance()->CreateRoom(properties, {}, {}, false, callbacks, true);
+}
+
+COMPONENT(GameSummarySingleplayUIViewController)

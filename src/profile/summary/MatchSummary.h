@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+#include "engine/device/Services.h"
+#include "engine/scene/Task.h"
+
+class Label;
+class UIView;
+struct PlayerMatchScoreData;
+
+/// What the summaries of a match and of a mission have in common.
+namespace MatchSummary
+{
+/// Logs what the experience was earned for.
+void LogExperience(const PlayerMatchScoreData& result);
+
+/// Leaves the experience and the medals for the main menu to count in, as yet without a crate, and fetches the profile.
+void RecordGains(const PlayerMatchScoreData& result);
+
+/// Shows 0 on a label, and after a while counts it to an amount.
+Task CountGain(Ref<Label> label, int amount);
+
+/// Tells the analytics service how the match went.
+void Report(std::string name, AnalyticsService::Values values);
+
+/// Ends the fanfare and what the summary still counts, and goes back to the main menu.
+void Leave(UIView& summary);
+}

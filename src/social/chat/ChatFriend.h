@@ -1,0 +1,27 @@
+#pragma once
+
+#include "social/records/FriendMessages.h"
+#include "web/records/Friends.h"
+#include "web/records/RecordEnumerations.h"
+
+/// A friend of the player, or someone who may become one, and what the two have written to each other.
+struct ChatFriend
+{
+    /// Takes what the web API knows of him, and the conversation that is stored. A friendship in a state that this game
+    /// doesn't know counts as rejected.
+    explicit ChatFriend(const Models::Friend& record);
+
+    /// Whether he can be written to.
+    bool IsOnline() const;
+
+    /// Adds a line to the conversation.
+    void AddMessage(ChatPrivateMessage line);
+
+    std::string Id;
+    std::string Name;
+    int32_t OnlineStatus = 0; ///< a ChatUserStatus
+    std::string StatusMessage;
+    FriendRequestStatus RequestStatus;
+    std::vector<ChatPrivateMessage> MessageHistory; ///< the oldest first
+    bool HasPendingMessages = false;                ///< a line has come that the player hasn't looked at
+};

@@ -1,0 +1,116 @@
+#include "social/chat/ChatFriendTable.h"
+
+#include "social/chat/ChatManager.h"
+#include "web/cache/ChatHistory.h"
+
+std::shared_ptr<ChatFriend> ChatFriendTable::FindFriend(std::string_view id) const
+{
+    const auto* entry = m_Friends.Find(id);
+    return entry ? *entry : nullptr;
+}
+
+ChatFriendTable::Table ChatFriendTable::FriendsWho(bool areOnline) const
+{
+    Table found;
+    for (const auto& [id, entry] : m_Friends)
+        if (entry->IsOnline() == areOnline)
+            found.Insert(id, entry);
+    return found;
+}
+
+void ChatFriendTable::RefreshFriends()
+{
+    SaveHistories();
+    m_Friends.clear();
+    for (const auto& [id, record] : GameDataManager::Friends)
+        m_Friends.Insert(id, std::make_shared<ChatFriend>(*record));
+    WatchFriends(); // the connection may have come back before the list did
+}
+
+void ChatFriendTable::AddFriend(const Models::Friend& record)
+{
+    const auto entry = std::make_shared<ChatFriend>(record);
+    if (m_Friends.Contains(entry->Id))
+        return;
+
+    GameDataManager::Friends.Add(std::make_shared<Models::Friend>(record));
+    m_Friends.Insert(entry->Id, entry);
+    FriendAddedEvent(*entry);
+}
+
+void ChatFriendTable::RemoveFriend(const std::string& id)
+{
+    const auto entry = FindFriend(id);
+    if (!entry)
+        return;
+
+    if (entry->RequestStatus == FriendRequestStatus::Accepted)
+        ChatClient().RemoveFriends({entry->Id});
+    GameDataManager::Friends.Remove(entry->Id);
+    m_Friends.Erase(entry->Id);
+    FriendRemovedEvent(*entry);
+}
+
+void ChatFriendTable::Befriend(ChatFriend& entry) const
+{
+    entry.RequestStatus = FriendRequestStatus::Accepted;
+    if (const auto record = GameDataManager::Friends.Find(entry.Id))
+        record->RequestStatus = EnumName(entry.RequestStatus);
+    ChatClient().AddFriends({entry.Id});
+}
+
+// Who is there.
+
+void ChatFriendTable::WatchFriends() const
+{
+    Chat::Texts ids;
+    for (const auto& [id, entry] : m_Friends)
+        if (entry->RequestStatus == FriendRequestStatus::Accepted)
+            ids.push_back(id);
+    if (!ids.empty())
+        ChatClient().AddFriends(ids);
+}
+
+void ChatFriendTable::OnSetOnlineStatus(const std::string& id, int32_t status)
+{
+    if (id == GameDataManager::PlayerId)
+        return Log::Info(Format("Updating local player status. Status:{0}", status));
+
+    const auto entry = FindFriend(id);
+    if (entry && std::exchange(entry->OnlineStatus, status) != status)
+        FriendOnlineStatusChangedEvent(id, status);
+}
+
+void ChatFriendTable::OnSetProfile(const std::string& id, const ChatProfile& profile)
+{
+    if (id == GameDataManager::PlayerId)
+        return Log::Info("Updating local player profile.");
+
+    const auto entry = FindFriend(id);
+    if (!entry)
+        return;
+    entry->Name = profile.PlayerName;
+    entry->StatusMessage = profile.StatusMessage;
+    FriendProfileChangedEvent(id, profile);
+}
+
+// What outlasts the run. A phone's game seldom gets as far as quitting.
+
+void ChatFriendTable::SaveHistories() const
+{
+    for (const auto& [id, entry] : m_Friends)
+        GameDataManager::SaveChatHistory(id, entry->MessageHistory);
+}
+
+void ChatFriendTable::OnPause(bool isPaused)
+{
+    ChatConnection::OnPause(isPaused);
+    if (isPaused)
+        SaveHistories();
+}
+
+void ChatFriendTable::OnQuit()
+{
+    ChatConnection::OnQuit();
+    SaveHistories();
+}

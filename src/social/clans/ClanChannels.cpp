@@ -1,0 +1,190 @@
+#include "social/clans/ClanChannels.h"
+
+#include "social/chat/ChatManager.h"
+#include "social/clans/ClanManager.h"
+#include "web/cache/GameDataManager.h"
+
+static Chat::ChatClient& Client()
+{
+    return ChatManager::Instance()->ChatClient();
+}
+
+static bool IsHeld(const std::string& channel)
+{
+    return ChatManager::Instance()->IsSubscribedToChannel(channel);
+}
+
+void ClanChannels::SetClan(const std::shared_ptr<Models::ApiClan>& record)
+{
+    m_CurrentClan = record ? std::make_shared<Clan>(*record) : nullptr;
+}
+
+bool ClanChannels::IsInSameClan(const std::shared_ptr<Models::ApiClan>& record) const
+{
+    return record && m_CurrentClan && record->Id == m_CurrentClan->Id;
+}
+
+const std::string& ClanChannels::ClanId() const
+{
+    if (!m_CurrentClan)
+        throw InvalidOperation("The player is in no clan");
+    return m_CurrentClan->Id;
+}
+
+bool ClanChannels::IsPending() const
+{
+    return m_CurrentClan->IsPendingMember(GameDataManager::PlayerId);
+}
+
+// The way in.
+
+void ClanChannels::OnConnected()
+{
+    if (std::exchange(m_IsConnected, true))
+        return Log::Warning("Cannot connect to Clan channel, you're already connected.");
+    m_MessageHistory.clear(); // they may be another player's
+    if (!m_CurrentClan)
+        return;
+
+    if (!IsPending())
+        OpSubscribeChatChannel();
+    OpSubscribeActionChannel();
+}
+
+static void Subscribe(const std::string& type, const std::string& clanId, int32_t history)
+{
+    Client().Subscribe(type + clanId, history, {.MaxSubscribers = ClanChannels::CLAN_CHANNEL_MAXSUBSCRIBERS},
+                       {{ChatEventListener::CHANNEL_TYPE, type}, {"ClanId", clanId}});
+}
+
+void ClanChannels::OpSubscribeChatChannel()
+{
+    if (IsHeld(ChatChannel()))
+        return Log::Warning("Cannot join the same clan chat channel twice.");
+    m_MessageHistory.clear(); // the service tells them again
+    Subscribe(CLAN_CHAT_CHANNEL_ID, m_CurrentClan->Id, CLAN_CHAT_MAXMESSAGEHISTORY);
+}
+
+void ClanChannels::OpSubscribeActionChannel() const
+{
+    if (IsHeld(ActionChannel()))
+        return Log::Warning("Cannot join the same clan action channel twice.");
+    Subscribe(CLAN_ACTION_CHANNEL_ID, m_CurrentClan->Id, 0);
+}
+
+void ClanChannels::OnSubscribedChannel(const std::string& channel)
+{
+    Log::Info("Joined clan channel:" + channel);
+    if (!m_CurrentClan || (channel != ChatChannel() && channel != ActionChannel()))
+    {
+        Client().Unsubscribe({channel}); // the player has left that clan meanwhile
+        return;
+    }
+
+    if (std::exchange(m_FirstJoinedClan, false))
+        AnnounceArrival();
+    if (channel != ChatChannel())
+        return;
+    if (IsPending())
+        return OpUnsubscribeChatChannel(); // he has had it only to tell of his request
+    m_IsSubscribed = true;
+    ClanChatConnectionEvent(true);
+}
+
+void ClanChannels::AnnounceArrival() const
+{
+    const auto& id = GameDataManager::PlayerId;
+    if (IsPending())
+        Announce(ClanRequestMessage{id, GameDataManager::PlayerName()});
+    else
+        Announce(ClanResponseMessage{id, id, GameDataManager::PlayerName(), true});
+}
+
+// The ways out.
+
+void ClanChannels::ForgetClan()
+{
+    OpUnsubscribeChatChannel();
+    OpUnsubscribeActionChannel();
+    m_CurrentClan.reset();
+    m_FirstJoinedClan = false;
+}
+
+void ClanChannels::OpUnsubscribeChatChannel()
+{
+    m_MessageHistory.clear();
+    if (!IsHeld(ChatChannel()))
+        return;
+    Client().Unsubscribe({ChatChannel()});
+    m_IsSubscribed = false;
+    ClanChatConnectionEvent(false);
+}
+
+void ClanChannels::OpUnsubscribeActionChannel() const
+{
+    if (IsHeld(ActionChannel()))
+        Client().Unsubscribe({ActionChannel()});
+}
+
+void ClanChannels::OnUnsubscribedChannel(const std::string& channel)
+{
+    if (!channel.starts_with(CLAN_CHAT_CHANNEL_ID))
+        return;
+    m_IsSubscribed = false;
+    ClanChatConnectionEvent(false);
+}
+
+void ClanChannels::OnDisconnected()
+{
+    if (!std::exchange(m_IsConnected, false))
+        return Log::Warning("Cannot disconnect from Clan channel, you're already disconnected.");
+    if (std::exchange(m_IsSubscribed, false))
+        ClanChatConnectionEvent(false);
+    Log::Info("Disconnected from Clan chat.");
+}
+
+// Writing and reading.
+
+void ClanChannels::SendTextMessage(const std::string& body) const
+{
+    const ClanTextMessage line{GameDataManager::PlayerId, GameDataManager::PlayerName(), body};
+    Client().PublishMessage(ChatChannel(), WriteJson(ClanMessageContainer::Of(line), CHAT_KEYS));
+}
+
+void ClanChannels::Announce(const ClanMessageContainer& container) const
+{
+    const auto text = WriteJson(container, CHAT_KEYS);
+    Client().PublishMessage(ActionChannel(), text);
+    Client().PublishMessage(ChatChannel(), text);
+}
+
+void ClanChannels::OnClanChatMessage(const std::string& channel, const std::string& sender, const std::string& text)
+{
+    if (!m_CurrentClan || channel != ChatChannel() || IsPending())
+        return;
+
+    const auto container = ReadJson<ClanMessageContainer>(text, CHAT_KEYS);
+    const auto add = [this](const auto& message) { AddLine(ClanMessageHistoryItem::Of(message)); };
+    switch (container.GetMessageType())
+    {
+    case ClanMessageType::TextMessage:
+        return container.ReadFrom<ClanTextMessage>(sender, add);
+    case ClanMessageType::PlayerUpdate:
+        return container.ReadFrom<ClanPlayerUpdateMessage>(sender, add);
+    case ClanMessageType::ClanRequest:
+        return container.ReadFrom<ClanRequestMessage>(sender, add);
+    case ClanMessageType::ClanResponse:
+        return container.ReadFrom<ClanResponseMessage>(sender, add);
+    case ClanMessageType::SettingsUpdated:
+        return container.ReadFrom<ClanSettingsUpdatedMessage>(
+            sender, [this](const auto& message) { AddLine(ClanMessageHistoryItem::Of(message, *m_CurrentClan)); });
+    }
+}
+
+void ClanChannels::AddLine(const ClanMessageHistoryItem& line)
+{
+    m_MessageHistory.push_back(line);
+    if (m_MessageHistory.size() > MOST_LINES)
+        m_MessageHistory.pop_front();
+    ClanChatEvent(line);
+}

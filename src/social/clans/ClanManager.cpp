@@ -1,0 +1,241 @@
+#include "social/clans/ClanManager.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "web/cache/GameDataManager.h"
+#include "web/client/WebClient.h"
+#include "web/client/WebRequestError.h"
+
+using Record = std::shared_ptr<Models::ApiClan>;
+
+static const std::string& OwnId()
+{
+    return GameDataManager::PlayerId;
+}
+
+void ClanManager::OnCreate()
+{
+    ClanNotices::OnCreate();
+    GameDataManager::OnLoggedIn.Add(this, [this] { SetClan(GameDataManager::Profile()->Clan); });
+    GameDataManager::OnProfileUpdated.Add(this, [this] {
+        if (IsInClan())
+            SetClan(GameDataManager::Profile()->Clan);
+    });
+}
+
+// The ways in.
+
+std::string ClanManager::FindObstacle() const
+{
+    if (IsInClan())
+        return "You are already in a clan.";
+    if (GameDataManager::Profile()->Level < FOUNDING_LEVEL)
+        return "You must be Level 5 or above to create a clan.";
+    return GameDataManager::Player->IsRegistered ? ""
+                                                 : "Guests cannot create a clan. Please set up your account first.";
+}
+
+void ClanManager::CreateClan(const std::string& name, const std::string& motto, int32_t medalsRequired,
+                             ClanInviteType inviteType)
+{
+    if (const auto obstacle = FindObstacle(); !obstacle.empty())
+    {
+        Log::Error(obstacle);
+        return ClanCreatedEvent(obstacle, nullptr);
+    }
+
+    const auto onSuccess = [this](const Record& record) {
+        Log::Info("Successfully created clan.");
+        EnterClan(record);
+        ClanCreatedEvent("", CurrentClan());
+    };
+    WebClient::CreateClan(OwnId(), name, motto, medalsRequired, inviteType, onSuccess, [this](const auto& error) {
+        Log::Info("Could not create clan:" + error.ToString());
+        ClanCreatedEvent(error.Message.empty() ? error.ToString() : error.Message, nullptr); // empty means success
+    });
+}
+
+void ClanManager::JoinClan(const std::string& clanId)
+{
+    if (IsInClan())
+    {
+        Log::Info("You are already in a clan:" + m_CurrentClan->Name);
+        return ClanJoinedEvent(false, OwnId());
+    }
+
+    const auto onSuccess = [this](const Record& record) {
+        EnterClan(record);
+        m_FirstJoinedClan = m_CurrentClan->ClanMembers.Contains(OwnId());
+        if (m_FirstJoinedClan)
+            Log::Info(Format("Successfully joined the clan {0} with role {1}.", m_CurrentClan->Name,
+                             m_CurrentClan->GetMemberRole(OwnId())));
+        ClanJoinedEvent(true, OwnId());
+    };
+    WebClient::RequestToJoinClan(OwnId(), clanId, onSuccess, [this](const auto& error) {
+        Log::Info("Could not join clan:" + error.ToString());
+        ClanJoinedEvent(false, OwnId());
+    });
+}
+
+void ClanManager::EnterClan(const Record& record)
+{
+    SetClan(record);
+    GameDataManager::Profile()->Clan = record;
+    OpSubscribeChatChannel();
+    OpSubscribeActionChannel();
+}
+
+// The ways out.
+
+void ClanManager::LeaveClan()
+{
+    if (!IsInClan())
+    {
+        Log::Error("Player not in any clan.");
+        return ClanLeftEvent(false, "");
+    }
+
+    const auto onSuccess = [this, clanId = m_CurrentClan->Id](const Record&) {
+        Log::Info("Successfullyy left clan.");
+        if (IsChatEnabled() && m_CurrentClan)
+            AnnounceUpdate({OwnId(), GameDataManager::PlayerName(), m_CurrentClan->GetMemberRole(OwnId())},
+                           ClanPlayerUpdateType::Left);
+        MarkClanLeaderboardDirty();
+        OnClanLeft(clanId, OwnId());
+    };
+    WebClient::LeaveClan(OwnId(), m_CurrentClan->Id, onSuccess, [this](const auto& error) {
+        Log::Info("Could not leave clan:" + error.ToString());
+        ClanLeftEvent(false, "");
+    });
+}
+
+void ClanManager::CancelClanRequest(const std::string& playerId)
+{
+    const auto clanId = ClanId();
+    const auto onSuccess = [=, this](bool) {
+        Log::Info("Successfully canceled clan request.");
+        OnClanLeft(clanId, playerId);
+    };
+    WebClient::CancelClanRequest(playerId, clanId, onSuccess, [=, this](const auto& error) {
+        Log::Info(error.ToString());
+        ClanLeftEvent(false, playerId);
+    });
+}
+
+void ClanManager::OnClanLeft(const std::string& clanId, const std::string& playerId)
+{
+    if (m_CurrentClan && m_CurrentClan->Id == clanId)
+        ForgetClan();
+    if (!m_CurrentClan)
+        GameDataManager::Profile()->Clan.reset();
+    ClanLeftEvent(true, playerId);
+}
+
+void ClanManager::MarkClanLeaderboardDirty() const
+{
+    const auto isOwn = [this](const auto& entry) { return entry->Id == m_CurrentClan->Id; };
+    if (IsInClan() && std::ranges::any_of(GameDataManager::ClansLeaderboard, isOwn))
+        GameDataManager::IsLeaderboardDirty = true;
+}
+
+// Changes.
+
+ClanManager::Ends ClanManager::Change(std::string done, std::function<void(const Clan&)> tell,
+                                      std::function<void(bool)> onEnd, std::string failed)
+{
+    const auto onSuccess = [=, this](const Record& record) {
+        if (!IsInSameClan(record))
+            return onEnd(false);
+        Log::Info(done);
+        const Clan before = *m_CurrentClan;
+        TakeRecord(record);
+        tell(before);
+        onEnd(true);
+    };
+    const auto onError = [=](const WebRequestError& error) {
+        Log::Info(failed.empty() ? error.ToString() : failed);
+        onEnd(false);
+    };
+    return {onSuccess, onError};
+}
+
+ClanManager::Ends ClanManager::Answer(std::string done, const std::string& playerId, bool isAccepted)
+{
+    const auto tell = [=, this](const Clan& before) {
+        const auto* member = (isAccepted ? *m_CurrentClan : before).ClanMembers.Find(playerId);
+        if (member && (isAccepted || member->Role == ClanRole::Pending))
+            Announce(ClanResponseMessage{OwnId(), playerId, member->PlayerName, isAccepted});
+    };
+    return Change(done, tell, [=, this](bool isDone) {
+        (isAccepted ? ClanRequestAcceptedEvent : ClanRequestRejectedEvent)(isDone, playerId);
+    });
+}
+
+void ClanManager::AcceptClanRequest(const std::string& playerId)
+{
+    const auto ends = Answer("Successfully accepted clan request.", playerId, true);
+    WebClient::AcceptPlayerToClan(OwnId(), playerId, ClanId(), ends.OnSuccess, ends.OnError);
+}
+
+void ClanManager::RejectClanRequest(const std::string& playerId)
+{
+    const auto ends = Answer("Successfully rejected clan request.", playerId, false);
+    WebClient::RejectPlayerFromClan(OwnId(), playerId, ClanId(), ends.OnSuccess, ends.OnError);
+}
+
+ClanManager::Ends ClanManager::ChangeMember(std::string done, const std::string& playerId, ClanPlayerUpdateType type,
+                                            MemberEvent& event)
+{
+    const auto tell = [=, this](const Clan& before) {
+        const auto& listing = type == ClanPlayerUpdateType::Kicked ? before : *m_CurrentClan;
+        if (const auto* member = listing.ClanMembers.Find(playerId))
+            AnnounceUpdate(*member, type);
+    };
+    return Change(done, tell, [this, &event](bool isDone) { event(isDone, isDone ? CurrentClan() : nullptr); });
+}
+
+void ClanManager::AnnounceUpdate(const ClanMember& member, ClanPlayerUpdateType type) const
+{
+    Announce(ClanPlayerUpdateMessage{OwnId(), GameDataManager::PlayerName(), member.PlayerId, member.PlayerName,
+                                     member.Role, type});
+}
+
+void ClanManager::PromoteClanMember(const std::string& playerId)
+{
+    const auto ends = ChangeMember("Successfully promoted clan member.", playerId, ClanPlayerUpdateType::Promoted,
+                                   ClanMemberPromotedEvent);
+    WebClient::PromoteClanMember(OwnId(), ClanId(), playerId, ends.OnSuccess, ends.OnError);
+}
+
+void ClanManager::DemoteClanMember(const std::string& playerId)
+{
+    const auto ends = ChangeMember("Successfully demoted clan member.", playerId, ClanPlayerUpdateType::Demoted,
+                                   ClanMemberDemotedEvent);
+    WebClient::DemoteClanMember(OwnId(), ClanId(), playerId, ends.OnSuccess, ends.OnError);
+}
+
+void ClanManager::KickClanMember(const std::string& playerId)
+{
+    const auto ends =
+        ChangeMember("Successfully kicked clan member.", playerId, ClanPlayerUpdateType::Kicked, ClanMemberKickedEvent);
+    WebClient::KickClanMember(OwnId(), ClanId(), playerId, ends.OnSuccess, ends.OnError);
+}
+
+void ClanManager::UpdateClanSettings(const std::string& motto, ClanInviteType inviteType, int32_t medalsRequired)
+{
+    const auto clanId = ClanId();
+    const auto changesTo = [=](const Clan& clan) {
+        return ClanSettingsUpdatedMessage{OwnId(), GameDataManager::PlayerName(), motto != clan.Motto,
+                                          inviteType != clan.InviteType, medalsRequired != clan.MedalsRequired};
+    };
+    if (const auto changes = changesTo(*m_CurrentClan);
+        !changes.MottoChanged && !changes.TypeChanged && !changes.MedalsRequiredChanged)
+        return Log::Warning("No clan settings have changed. Not updating.");
+
+    const auto ends = Change(
+        "Successfully updated clan settings.", [=, this](const Clan& before) { Announce(changesTo(before)); },
+        [this](bool isDone) { ClanSettingsUpdatedEvent(isDone, isDone ? CurrentClan() : nullptr); },
+        "Failed to update clan settings.");
+    WebClient::ClanUpdate(OwnId(), clanId, motto, medalsRequired, inviteType, ends.OnSuccess, ends.OnError);
+}
+
+COMPONENT(ClanManager)

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "social/clans/ClanChannels.h"
+
+/// Follows what the others do to the player's clan. Anybody can write on its channels, so a notice is only a reason to
+/// ask the web API.
+class ClanNotices : public ClanChannels
+{
+public:
+    /// Fetches the player's clan anew, and then tells whether that has worked.
+    void RefreshClanData(const std::string& clanId, std::function<void(bool isLoaded)> onDone = {});
+
+    /// Raised with the player's own id when his wish to join was answered, and tells whether it was taken. With
+    /// another's id, that one has asked to join (false) or has got his answer (true).
+    Event<bool, const std::string&> ClanJoinedEvent;
+
+    /// Raised when somebody is out of the clan, or with false when the player's wish to leave has failed.
+    Event<bool, const std::string&> ClanLeftEvent;
+
+    /// Raised when the player or another member has changed the settings; with false and null when that has failed.
+    Event<bool, const std::shared_ptr<Clan>&> ClanSettingsUpdatedEvent;
+
+    /// Takes a message of the action channel; one that can't be read raises ParseError.
+    void OnClanActionMessage(const std::string& channel, const std::string& sender, const std::string& text);
+
+    DESCRIBE_AFTER(ClanChannels, ClanNotices)
+
+protected:
+    /// Takes the record of the player's clan, here and into his profile.
+    void TakeRecord(const std::shared_ptr<Models::ApiClan>& record) const;
+
+private:
+    void OnPlayerUpdate(const ClanPlayerUpdateMessage& notice);
+    void OnRequest(const ClanRequestMessage& notice);
+    void OnResponse(const ClanResponseMessage& notice);
+    void OnSettingsUpdated(const ClanSettingsUpdatedMessage& notice);
+
+    /// Takes note that somebody says the player is out of the clan.
+    void OnDismissedBy(const std::string& senderId);
+    void OnDismissed();
+
+    /// Fetches the clan after a notice of some kind, and goes on if it is still the player's.
+    void Reload(std::string_view kind, std::function<void()> then);
+};

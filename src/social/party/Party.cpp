@@ -1,0 +1,75 @@
+#include "social/party/Party.h"
+
+#include "social/chat/ChatManager.h"
+#include "social/party/PartyManager.h"
+#include "web/cache/GameDataManager.h"
+
+Party::Party(std::string partyId, std::shared_ptr<const Chat::ChatChannel> chatChannel)
+    : PartyId(std::move(partyId))
+    , ChatChannel(std::move(chatChannel))
+{
+    ReadChannelProperties();
+}
+
+bool Party::IsHost() const
+{
+    return Config.HostId == GameDataManager::PlayerId;
+}
+
+std::string Party::GetMemberName(std::string_view playerId) const
+{
+    const auto* member = Players.Find(playerId);
+    return member ? member->PlayerName : "Anonymous";
+}
+
+void Party::AddPlayer(const std::string& playerId, const std::string& playerName)
+{
+    if (IsMember(playerId))
+        return;
+    Players.Insert(playerId, {playerId, playerName});
+    UpdateChannelProperties();
+}
+
+void Party::RemovePlayer(std::string_view playerId)
+{
+    Players.Erase(playerId);
+    UpdateChannelProperties();
+}
+
+void Party::SetConfig(const PartyConfig& config)
+{
+    Config = config;
+    UpdateChannelProperties();
+}
+
+void Party::AddMessage(PartyChatMessageType type, const std::string& senderId, const std::string& text)
+{
+    Messages.push_back({EnumName(type), senderId, text});
+    if (Messages.size() > MOST_MESSAGES)
+        Messages.pop_front();
+}
+
+void Party::ReadChannelProperties()
+{
+    const auto& properties = ChatChannel->Properties;
+    const auto members = ReadJson<PartyPlayerContainer>(properties.Get<std::string>(MEMBERS_PROPERTY, "{}"), CHAT_KEYS);
+    Config = ReadJson<PartyConfig>(properties.Get<std::string>(CONFIG_PROPERTY), CHAT_KEYS);
+    Players.clear();
+    for (const auto& member : members.PartyPlayers)
+        Players[member.PlayerId] = member;
+}
+
+void Party::UpdateChannelProperties() const
+{
+    if (!IsHost())
+        return;
+
+    PartyPlayerContainer members;
+    for (const auto& [id, member] : Players)
+        members.PartyPlayers.push_back(member);
+    ChatManager::Instance()->ChatClient().SetChannelProperties(
+        ChatChannel->Name, {{ChatEventListener::CHANNEL_TYPE, std::string(PartyManager::PARTY_CHANNEL_ID)},
+                            {ID_PROPERTY, PartyId},
+                            {CONFIG_PROPERTY, WriteJson(Config, CHAT_KEYS)},
+                            {MEMBERS_PROPERTY, WriteJson(members, CHAT_KEYS)}});
+}

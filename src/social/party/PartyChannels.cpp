@@ -1,0 +1,196 @@
+#include "social/party/PartyChannels.h"
+
+#include "core/text/LocalisationManager.h"
+#include "engine/base/Hash.h"
+#include "engine/base/Random.h"
+#include "net/client/GameServerManager.h"
+#include "social/chat/ChatManager.h"
+#include "social/party/PartyManager.h"
+#include "ui/modals/PopupModalUIViewController.h"
+#include "ui/modals/ProgressModalUIViewController.h"
+#include "web/cache/GameDataManager.h"
+
+static constexpr std::size_t ID_BYTES = 32; // who knows the id can join, so nobody must guess it
+static constexpr float CANCEL_SECONDS = 10; // after which the player needn't wait for his arrival
+static constexpr auto ALREADY_HELD = "Cannot join the same party chat channel twice or party doesn't exist.";
+
+static Chat::ChatClient& Client()
+{
+    return ChatManager::Instance()->ChatClient();
+}
+
+static Realtime::Properties PropertiesOf(const std::string& channelType, const std::string& partyId)
+{
+    return {{ChatEventListener::CHANNEL_TYPE, channelType}, {Party::ID_PROPERTY, partyId}};
+}
+
+static PartyEvent OwnEvent(PartyEventType type)
+{
+    return {EnumName(type), GameDataManager::PlayerId, GameDataManager::PlayerName()};
+}
+
+bool PartyChannels::HasParty()
+{
+    return IsInitialized() && Instance()->Party();
+}
+
+bool PartyChannels::IsChatChannel(const std::string& channel) const
+{
+    return m_Party && channel == m_Party->ChatChannel->Name;
+}
+
+bool PartyChannels::IsActionChannel(const std::string& channel) const
+{
+    return m_Party && channel == PARTY_ACTION_CHANNEL_ID + m_Party->PartyId;
+}
+
+void PartyChannels::PublishAction(const PartyMessageContainer& container) const
+{
+    ChatManager::Instance()->PublishPartyMessage(PARTY_ACTION_CHANNEL_ID + m_Party->PartyId, container);
+}
+
+// The way in.
+
+void PartyChannels::SendCreateParty(const PartyConfig& config)
+{
+    if (m_Party)
+        return Log::Warning("You must leave your current party before trying to create a new party.");
+    ProgressModalUIViewController::Instance()->Open(LocalisationManager::Get("mainmenu.party.create.progress"),
+                                                    CANCEL_SECONDS);
+    OpCreatePartyChannel(ToHex(Random::SecretBytes(ID_BYTES)), config);
+}
+
+void PartyChannels::SendJoinParty(const std::string& partyId)
+{
+    if (m_Party)
+        return Log::Warning("You must leave your current party before trying to join a new party.");
+    ProgressModalUIViewController::Instance()->Open(LocalisationManager::Get("mainmenu.party.join.progress"),
+                                                    CANCEL_SECONDS);
+    OpSubscribePartyChannel(partyId);
+}
+
+void PartyChannels::OpCreatePartyChannel(const std::string& partyId, const PartyConfig& config)
+{
+    auto properties = PropertiesOf(PARTY_CHANNEL_ID, partyId);
+    properties[::Party::CONFIG_PROPERTY] = WriteJson(config, CHAT_KEYS);
+    m_WantedPartyId = partyId;
+    Log::Warning(Format("Party ID: {0}", partyId));
+    Client().Subscribe(PARTY_CHANNEL_ID + partyId, DEFAULT_PARTY_HISTORY, {true, DEFAULT_PARTY_SIZE}, properties);
+}
+
+void PartyChannels::OpSubscribePartyChannel(const std::string& partyId)
+{
+    if (Client().PublicChannels().contains(PARTY_CHANNEL_ID + partyId))
+        return Log::Warning(ALREADY_HELD);
+    m_WantedPartyId = partyId;
+    Client().Subscribe(PARTY_CHANNEL_ID + partyId, DEFAULT_PARTY_HISTORY, {.PublishSubscribers = true},
+                       PropertiesOf(PARTY_CHANNEL_ID, partyId));
+}
+
+void PartyChannels::OnSubscribedChatChannel(const std::string& channel)
+{
+    Log::Info("Joined party chat channel(Id):" + channel);
+    const auto partyId = channel.substr(std::string_view(PARTY_CHANNEL_ID).size());
+    if (partyId != m_WantedPartyId) // the player has changed his mind meanwhile
+        return OpUnsubscribeChannel(partyId);
+
+    try
+    {
+        m_Party = std::make_shared<::Party>(partyId, Client().TryGetChannel(channel));
+    }
+    catch (const ParseError&) // the channel had ended, and the player has made an empty one
+    {
+        return OnDisbanded(partyId);
+    }
+    m_MemberId = GameDataManager::PlayerId;
+    OpSubscribeActionChannel(partyId);
+}
+
+void PartyChannels::OpSubscribeActionChannel(const std::string& partyId)
+{
+    if (Client().PublicChannels().contains(PARTY_ACTION_CHANNEL_ID + partyId))
+        return Log::Warning(ALREADY_HELD);
+    Client().Subscribe(PARTY_ACTION_CHANNEL_ID + partyId, 0, {}, PropertiesOf(PARTY_ACTION_CHANNEL_ID, partyId));
+}
+
+void PartyChannels::OnSubscribedActionChannel(const std::string& channel) const
+{
+    Log::Info("Joined party action channel(Id):" + channel);
+    if (IsActionChannel(channel))
+        PublishAction(PartyMessageContainer::Of(OwnEvent(PartyEventType::Joined)));
+}
+
+// Until the player has arrived he may miss what is said on the action channel, such as who has become the host.
+void PartyChannels::OnChannelPropertiesUpdated(const std::string& channel) const
+{
+    if (IsChatChannel(channel) && !m_Party->IsMember(GameDataManager::PlayerId))
+        m_Party->ReadChannelProperties();
+}
+
+void PartyChannels::OnConnected()
+{
+    if (!m_Party)
+        return;
+    if (m_MemberId != GameDataManager::PlayerId) // somebody else has logged in
+        return EndParty();
+    OpSubscribePartyChannel(m_Party->PartyId);
+}
+
+// The ways out.
+
+/// Goes back from the party's region to the player's own.
+static void RestoreRegion()
+{
+    const auto update = [] { GameServerManager::FindClient()->UpdateRegion(); };
+    GameServerManager::HasRegions() ? update() : GameServerManager::Instance()->UpdateRegions({update});
+}
+
+void PartyChannels::SendLeaveParty()
+{
+    if (!m_Party)
+        return;
+    OpUnsubscribeChannel(m_Party->PartyId);
+    RestoreRegion();
+    EndParty();
+}
+
+void PartyChannels::OpUnsubscribeChannel(const std::string& partyId)
+{
+    if (Client().PublicChannels().contains(PARTY_CHANNEL_ID + partyId))
+        Client().Unsubscribe({PARTY_CHANNEL_ID + partyId, PARTY_ACTION_CHANNEL_ID + partyId});
+}
+
+void PartyChannels::OnDisbanded(const std::string& partyId)
+{
+    OpUnsubscribeChannel(partyId);
+    ProgressModalUIViewController::Instance()->Close();
+    PopupModalUIViewController::Instance()->ShowMessage(LocalisationManager::Get("mainmenu.party.notif.disbanded"));
+    EndParty();
+}
+
+void PartyChannels::OnUnsubscribedChannel(const std::string& channel)
+{
+    if (!IsChatChannel(channel))
+        return;
+    Log::Info("Left party channel(Id):" + channel);
+    EndParty();
+}
+
+void PartyChannels::EndParty()
+{
+    m_Party.reset();
+    m_WantedPartyId.clear();
+    LeftPartyEvent(OwnEvent(PartyEventType::Left));
+}
+
+void PartyChannels::OnDisconnected()
+{
+    if (m_Party)
+        m_Party->RemovePlayer(m_MemberId);
+}
+
+void PartyChannels::OnQuit()
+{
+    MonoSingleton::OnQuit();
+    m_Party.reset();
+}

@@ -1,0 +1,154 @@
+#include "avatar/AvatarFixture.h"
+#include "avatar/camera/states/RangedKillcamCameraState.h"
+#include "engine/world/Camera.h"
+
+using enum CameraStateType;
+
+class GameCameraTest : public AvatarFixture
+{
+protected:
+    static GameCamera& Rig() { return *GameCamera::Instance(); }
+    static float DistanceTo(const Ref<SceneObject>& object)
+    {
+        return glm::distance(View().Position(), object->Position());
+    }
+
+    /// By how many degrees the view misses an object.
+    static float Miss(const Ref<SceneObject>& object)
+    {
+        const glm::vec3 way = glm::normalize(object->Position() - View().Position());
+        return glm::degrees(std::acos(std::min(glm::dot(way, View().Forward()), 1.0f)));
+    }
+};
+
+TEST_F(GameCameraTest, TheReticleStaysOnWhereTheHeadPointsWhileThePlayerRuns)
+{
+    InputFeed::MoveAxis("Horizontal", 0.7f);
+    InputFeed::MoveAxis("Vertical", 0.7f);
+    InputFeed::MoveAxis("LookHorizontal", 0.6f);
+    float widest = 0;
+    for (int frame = 0; frame < 240; ++frame)
+    {
+        RunFrames(1);
+        ASSERT_LT(DistanceTo(m_Me->Head), 1e-4f);
+        widest = std::max(widest, glm::distance(View().Forward(), m_Me->Head->Forward()));
+    }
+    EXPECT_GT(widest, 0);
+    EXPECT_LT(widest * 50, 0.15f) << "metres beside a target 50 away";
+}
+
+TEST_F(GameCameraTest, GlidesOutOfTheHeadAndKeepsBeforeWalls)
+{
+    m_Me->SetAvatarMode(AvatarMode::ThirdPerson, WeaponSlotType::MeleeWeapon);
+    EXPECT_EQ(Rig().CurrentCameraState(), ThirdPerson);
+    for (int frame = 0; frame < 90; ++frame)
+    {
+        const glm::vec3 before = View().Position();
+        RunFrames(1);
+        ASSERT_LT(glm::distance(before, View().Position()), 0.25f);
+    }
+    EXPECT_NEAR(View().Position().z, -Settings::Camera()->TpsDistance, 0.2);
+    EXPECT_LT(Miss(m_Me->Head), 0.1f);
+
+    AddWall({1.5f, 2, 0}, {0.2f, 4, 20});
+    InputFeed::MoveAxis("LookHorizontal", -1);
+    for (int frame = 0; frame < 240; ++frame)
+    {
+        RunFrames(1);
+        ASSERT_LT(View().Position().x, 1.35f);
+    }
+    EXPECT_NEAR(Spatial::Signed(Motor().HRotation()), 0, 0.1) << "he who stands doesn't turn with the look";
+}
+
+TEST_F(GameCameraTest, ASwitchDropsAGlideAndSomeStatesTakeNone)
+{
+    Rig().TransitToCameraState(ThirdPerson);
+    Pass(0.2);
+    Rig().SetCameraState(FirstPerson);
+    Pass(1);
+    EXPECT_LT(DistanceTo(m_Me->Head), 1e-4f);
+
+    Rig().TransitToCameraState(Orbit);
+    EXPECT_EQ(TakeLog(LogType::Error), Texts{"Camera does not support Orbit"});
+    EXPECT_EQ(Rig().CurrentCameraState(), FirstPerson);
+
+    Rig().SetCameraState(Scope);
+    Rig().Camera()->FieldOfView = 15;
+    Pass(1);
+    EXPECT_EQ(Rig().Camera()->FieldOfView, 15);
+}
+
+TEST_F(GameCameraTest, WatchingStatesKeepTheirTargetInSightAndOutliveIt)
+{
+    for (const auto state : {Orbit, Spawn, Generator, TiltShot, InfectedKillcam, GoPro, Knockdown})
+    {
+        const auto other = AddPlayer({2, 0, 9});
+        Rig().SetCameraState(state, other->Body);
+        Pass(1.9);
+        EXPECT_TRUE(state == GoPro || state == Knockdown || Miss(other->Body) < 20) << EnumName(state);
+        m_Match->DisposeAvatar(other->PhotonNumber());
+        Pass(0.2);
+        EXPECT_LT(glm::length(View().Position()), 20) << EnumName(state);
+    }
+}
+
+TEST_F(GameCameraTest, EachDeathHasItsCamera)
+{
+    using enum PlayerDeathType;
+    const struct
+    {
+        GameMode Mode;
+        PlayerDeathType Death;
+        uint8_t Attacker;
+        bool HasCompany;
+        CameraStateType Camera;
+    } deaths[] = {
+        {GameMode::Mayhem, Falling, 0, false, Orbit},        {GameMode::Mayhem, Exploded, 1, false, Orbit},
+        {GameMode::Training, Killed, 2, true, GoPro},        {GameMode::Scavenge, Crushed, 2, true, Orbit},
+        {GameMode::Mayhem, Killed, 2, true, RangedKillcam},  {GameMode::Mayhem, Killed, 99, true, FirstPerson},
+        {GameMode::Mayhem, Falling, 0, true, RangedKillcam}, {GameMode::Mayhem, Exploded, 1, true, RangedKillcam}};
+    for (const auto& death : deaths)
+    {
+        if (death.HasCompany && !m_Match->FindAvatar(2))
+            AddPlayer({0, 0, 9});
+        SetMode(death.Mode);
+        Arm("northwind");
+        Kill(*m_Me, death.Attacker, death.Death);
+        EXPECT_EQ(Rig().CurrentCameraState(), death.Camera) << "death " << &death - deaths;
+    }
+}
+
+TEST_F(GameCameraTest, TheKillCamFliesToTheKillerAndGoesOnToTheLiving)
+{
+    Numbers shown;
+    const auto note = [&](Ref<BaseAvatar> avatar) { shown.push_back(avatar->PhotonNumber()); };
+    RangedKillcamCameraState::OnEnemyShown.Add(note);
+    RangedKillcamCameraState::OnTargetChanged.Add(note);
+    const auto first = AddPlayer({-20, 0, 0});
+    const auto killer = AddPlayer({0, 0, 20});
+    const auto last = AddPlayer({20, 0, 0});
+    SetMode(GameMode::Elimination);
+    Controls().ResetRotation(0, -10);
+    Kill(*m_Me, killer->PhotonNumber());
+    InputFeed::MoveAxis("Vertical", 1);
+
+    Pass(1.5);
+    EXPECT_LT(Miss(killer->Head), 1);
+    Pass(2);
+    EXPECT_LT(DistanceTo(killer->Head), 4);
+    EXPECT_NEAR(Look().y, -10, 0.1);
+    EXPECT_NEAR(Feet().z, 0, 0.01) << "the dead don't walk";
+
+    InputFeed::PressFinger({1000, 300});
+    InputFeed::ReleaseFinger();
+    Pass(0.5);
+    EXPECT_LT(DistanceTo(last->Head), 4);
+
+    m_Match->DisposeAvatar(last->PhotonNumber());
+    Kill(*killer, first->PhotonNumber());
+    Pass(1.9);
+    EXPECT_GT(DistanceTo(first->Head), 30);
+    Pass(0.3);
+    EXPECT_LT(DistanceTo(first->Head), 4);
+    EXPECT_EQ(shown, (Numbers{3, 4, 2}));
+}

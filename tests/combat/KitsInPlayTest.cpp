@@ -1,0 +1,80 @@
+#include "combat/CombatFixture.h"
+#include "combat/kits/BaseKit.h"
+#include "combat/kits/KitManager.h"
+#include "engine/physics/Physics.h"
+
+/// Takes the game's own kits from the hand to their end.
+class KitsInPlayTest : public CombatFixture
+{
+protected:
+    static constexpr int32_t ID = 7;
+
+    KitsInPlayTest() { Frame::Add(FrameStep::Physics, Physics::Step); }
+
+    void Hold(const std::string& kit, const glm::vec3& aim)
+    {
+        auto loadout = LoadoutWith("northwind");
+        loadout.Kit = PhotonKit{kit};
+        Arm(loadout, AvatarMode::FirstPerson);
+        m_Me->ToggleKit(true);
+        LookAt(aim);
+        Pass(0.5);
+        TakeSent();
+    }
+
+    KitManager& Kits() const { return m_Match->KitManager(); }
+};
+
+TEST_F(KitsInPlayTest, AChargeIsReportedOnceItHasLandedAndHasItsIdAndLiesWhereTheArcSaid)
+{
+    Hold("standard_ied", {0, 1.6f, 10});
+    const auto marked = Scenes::Find("/Resources/QuickItems/ThrowSimulation/Impact")->Position();
+    ASSERT_TRUE(m_Me->BaseKit->TryDeploy());
+    Pass(2);
+    EXPECT_EQ(TakeSent(), Texts{"Emitted"});
+    EXPECT_FALSE(m_Me->BaseKit->IsEquipped);
+
+    Kits().OnLocalKitEmitted(ID);
+    EXPECT_EQ(TakeSent(), Texts{"Deployed 7"});
+    const auto& charge = Kits().GetDeployable(ID)->Object();
+    EXPECT_NEAR(charge.Up().y, 1, 0.01);
+    EXPECT_NEAR(charge.Position().y, 0, 0.1);
+    EXPECT_LT(glm::distance(charge.Position(), marked), 1.5f);
+}
+
+TEST_F(KitsInPlayTest, APadStandsOnlyOnLevelGroundAndTakesItsOwnerBack)
+{
+    AddWall({3, 2, 0}, {1, 4, 4});
+    Hold("standard_teleport", {3, 1.6f, 0});
+    EXPECT_FALSE(m_Me->BaseKit->TryDeploy());
+
+    LookAt({0, 0, 2.5f});
+    Pass(0.1);
+    ASSERT_TRUE(m_Me->BaseKit->TryDeploy());
+    Pass(1);
+    EXPECT_EQ(Out("StandardTeleportDummy"), 0);
+    Kits().OnLocalKitEmitted(ID);
+    Kits().ActivateKit(ID);
+    EXPECT_TRUE(m_Me->ActiveTeleporter);
+
+    Kits().OnKitTriggered(1, ID);
+    Pass(0.1);
+    EXPECT_NEAR(m_Me->Feet->Position().z, 2.5f, 0.2f);
+    EXPECT_GT(m_Me->Feet->Forward().z, 0.9f);
+    EXPECT_FALSE(m_Me->ActiveTeleporter);
+    EXPECT_EQ(Out("TeleportGlow"), 0);
+}
+
+TEST_F(KitsInPlayTest, OnlyTheArmedForcefieldOfAnotherTeamBlocks)
+{
+    Arm("northwind", AvatarMode::FirstPerson, TeamID::Infected);
+    const auto isBlocked = [] { return Physics::Linecast({0, 1.5f, 1}, {0, 1.5f, 6}).has_value(); };
+    for (const auto team : {TeamID::Alpha, TeamID::Infected})
+    {
+        Kits().OnRemoteKitEmitted(AddPlayer({9, 0, 9}, team)->PhotonNumber(), "standard_forcefield", {0, 0, 4}, {}, ID);
+        EXPECT_FALSE(isBlocked());
+        Kits().ActivateKit(ID);
+        EXPECT_EQ(isBlocked(), team == TeamID::Alpha);
+        Kits().RemoveDeployables({ID});
+    }
+}

@@ -1,0 +1,119 @@
+#include "economy/EconomyFixture.h"
+#include "economy/crates/CrateOpeningUIViewController.h"
+#include "economy/details/CardUpgradeUIViewController.h"
+#include "economy/store/StoreManager.h"
+
+/// What the screens make of a service that refuses, is late, or says what it shouldn't.
+class BadAnswersTest : public EconomyFixture
+{
+protected:
+    BadAnswersTest() { BeginWith(500, 200); }
+
+    static std::string Inventories() { return "/inventories/" + GameDataManager::PlayerId; }
+    static std::string Crates() { return "/players/" + GameDataManager::PlayerId + "/inventory/crates"; }
+    static std::string Primary() { return *GameDataManager::Loadout()->PrimaryWeapon->Id; }
+};
+
+TEST_F(BadAnswersTest, RefusedChangesAreUndoneButNotTheUpgradesBeforeThem)
+{
+    GoToInventory();
+    Tap("Northwind");
+    Reply(Inventories() + "/weapons", "{}"); // an answer without the lists
+    Tap("mainmenu.inventory.upgrade");
+    Until("the level", [] { return Weapon("northwind").Level() == 2; });
+    EXPECT_EQ(GameDataManager::InventoryWeapons.size(), 3u);
+    Tap("global.continue");
+
+    m_Services->Web().Fail("/loadouts", 500);
+    Tap("mainmenu.inventory.swap");
+    Until("the request", [&] { return !Sent("/loadouts").empty(); });
+    EXPECT_EQ(Sent("/loadouts", "primary_weapon_id"), Texts{"sexton"});
+    Until("the old loadout", [] { return Primary() == "northwind"; });
+    EXPECT_EQ(GameDataManager::Loadout()->PrimaryWeapon->Level, 2);
+    Play(6);
+
+    Tolerate("ERROR: ");
+    m_Services->Web().Fail(Inventories(), 500);
+    Tap("Northwind");
+    Tap("Whiteout");
+    Tap("Panel/Buy");
+    See("toast.error");
+    EXPECT_EQ(Profile().Balance, 480);
+    Tap("Head/Back");
+    Play(6);
+
+    Tap(*GameDataManager::Characters.At("ranger")->Name);
+    Tap(*GameDataManager::CharacterSkins.At("ranger_founder")->Name);
+    Tap("Head/Back");
+    See("couldn't update your character skin");
+    EXPECT_FALSE(GameDataManager::Loadout()->Character->HasSkin());
+}
+
+TEST_F(BadAnswersTest, AnUpgradeIsBookedOnceAlsoWhenItsScreenHasClosed)
+{
+    const auto screen = CardUpgradeUIViewController::Instance();
+    screen->Setup(Weapon("northwind"));
+    screen->Open();
+    screen->Upgrade();
+    screen->Close({}, true);
+    Until("the experience", [&] { return Weapon("northwind").Level() == 2 && Profile().Xp == Booked().Profile->Xp; });
+
+    // The one card that is left isn't enough.
+    Tolerate("UpgradeWeapon Error");
+    screen->Setup(Weapon("northwind"));
+    screen->Open();
+    screen->Upgrade();
+    See("couldn't be upgraded");
+    Play(3);
+    EXPECT_FALSE(screen->IsShown());
+    EXPECT_EQ(Profile().Xp, Booked().Profile->Xp);
+    AwaitAgreement();
+}
+
+TEST_F(BadAnswersTest, CratesThatAreEmptyInterruptedOrRefusedPayNothingTwice)
+{
+    const auto screen = CrateOpeningUIViewController::Instance();
+    Reply(Crates(), R"({"thorium":30,"credits":100,"weapon_cards":[{"id":"toaster","quantity":2,"rarity":"Odd"},)"
+                    R"({"id":"hound","quantity":4,"rarity":"Common"}]})");
+    screen->TryOpenCrate("cardboard_crate", "first");
+    Until("the thorium", [] { return Profile().Balance == 530; });
+    EXPECT_EQ(Profile().CreditBalance, 200) << "not before they are revealed";
+    screen->Close({}, true);
+    EXPECT_EQ(Profile().CreditBalance, 300);
+    EXPECT_TRUE(Weapon("hound").IsOwned());
+    EXPECT_EQ(GameDataManager::GetCardQuantity("toaster", CardType::Weapon), 0);
+
+    Reply(Crates(), "{}");
+    screen->TryOpenCrate("pine_crate", "second");
+    Play(1);
+    TakeRewards();
+
+    Tolerate("CRATE OPENING ERROR");
+    Reply(Crates(), std::nullopt);
+    screen->TryOpenCrate("pine_crate", "welcome");
+    See("couldn't be opened");
+    EXPECT_FALSE(screen->IsViewEnabled());
+    EXPECT_EQ(Profile().Balance, 530);
+    EXPECT_EQ(Profile().CreditBalance, 300);
+    EXPECT_EQ(Weapon("hound").Cards(), 4);
+}
+
+TEST_F(BadAnswersTest, TheStoreSendsOnlyWhatCanBePaidAndTakesNoFalseBalance)
+{
+    using State = PurchaseRequest::PurchaseState;
+    const auto store = StoreManager::Instance();
+    const auto ignore = [](auto) {};
+    EXPECT_EQ(store->PurchaseThorium("unknown", 0, ignore, ignore)->State, State::Failed);
+    EXPECT_EQ(store->PurchaseThorium("thorium_medium", 225, ignore, ignore)->State, State::FailedNotEnoughCurrency);
+    EXPECT_EQ(store->PurchaseSupplyCrate("black_crate", 201, ignore, ignore)->State, State::FailedNotEnoughCurrency);
+
+    Reply("/shop", R"({"balance":900,"credit_balance":-1,"new_credit_balance":-1})");
+    bool isExchanged = false;
+    store->ExchangeCredits(20, [&] { isExchanged = true; });
+    const auto cards = store->PurchaseInventoryCard("sexton", 1, 4, ignore, ignore);
+    const auto crate = store->PurchaseSupplyCrate("pine_crate", 60, ignore, ignore);
+    Until("the answers",
+          [&] { return isExchanged && cards->State == State::Successful && crate->State == State::Successful; });
+    EXPECT_EQ(Profile().Balance, 500);
+    EXPECT_EQ(Profile().CreditBalance, 140);
+}

@@ -1,0 +1,77 @@
+#include "economy/EconomyFixture.h"
+#include "economy/common/Prices.h"
+#include "economy/trade/CardSequenceCardUIItem.h"
+#include "economy/trade/CardSequenceUIItem.h"
+#include "engine/scene/Resources.h"
+
+TEST(PricesTest, RoundUpToWhatIsBegun)
+{
+    for (const auto& [thorium, credits] : {std::pair{0, 0}, {1, 1}, {20, 1}, {21, 2}, {45, 3}})
+        EXPECT_EQ(Prices::OfThorium(thorium), credits) << thorium;
+    for (const auto& [seconds, credits] : {std::pair{-700.0f, 0}, {1, 1}, {600, 1}, {601, 2}, {3601, 7}, {14400, 24}})
+        EXPECT_EQ(Prices::OfOpening(seconds), credits) << seconds;
+}
+
+TEST(PricesTest, EachCardCostsMoreThanTheLast)
+{
+    const Models::CardShopCard begun{.Quantity = 2, .MaxQuantity = 5, .ThoriumCost = 10};
+    EXPECT_EQ(Prices::OfNextCard(begun), 30);
+    EXPECT_EQ(Prices::OfAllCards(begun), 120);
+    EXPECT_EQ(Prices::OfAllCards({.MaxQuantity = 3}), 6);
+}
+
+using EconomyRulesTest = EconomyFixture;
+
+TEST_F(EconomyRulesTest, ACrateCountsDownAndComesBackWhenItIsReady)
+{
+    Begin();
+    Tap("mainmenu.crates.unlock");
+    Tap("window.crate_opening.start");
+    See("1h 59m");
+    auto& start = GameDataManager::InventoryCrates.At(1)->UnlockStartTime;
+    start = GameDataManager::ServerNow().AddSeconds(307.9 - 7200);
+    See("5m 07s", 0.5);
+
+    start = start.AddSeconds(-310);
+    Clock::Advance(7200);
+    Tap("Panel/Ready");
+    See("window.crate_opening.resource_thorium");
+    TakeRewards();
+    AwaitAgreement();
+    EXPECT_EQ(Profile().CreditBalance, 200);
+}
+
+TEST_F(EconomyRulesTest, TheMarketAsksForNewOffersOnce)
+{
+    Begin();
+    GoToMarket();
+    const auto old = GameDataManager::CardShop;
+    Clock::Advance(8 * 3600);
+    old->LastRefreshed = old->LastRefreshed.AddSeconds(-8 * 3600);
+    Until("new offers", [&] { return GameDataManager::CardShop != old; });
+    Play(3);
+    EXPECT_EQ(Sent("/shop/").size(), 1u);
+    See(*GameDataManager::Weapons.At(*GameDataManager::CardShop->WeaponCardSlot->Id)->Name);
+}
+
+TEST_F(EconomyRulesTest, ThePickedCardIsAlwaysTheWinner)
+{
+    Begin();
+    const auto sequence = Resources::Load<Template>("economy/trade/Sequence")->Instantiate()->Get<CardSequenceUIItem>();
+    std::vector<Models::TradeSkin> others;
+    for (const auto* skin : {"saber_icicle", "sexton_chapel", "hound_old_grey", "breaker_trawler"})
+        others.push_back({"weapon", skin, "weapon_skin"});
+    sequence->Setup({"medic", "medic_nightshift", "suit_skin"}, others);
+    bool isDone = false;
+    sequence->ShowSequence([&] { isDone = true; });
+    Play(10);
+
+    Tap("Fourth/Card");
+    PlaceOf("global.continue");
+    Photograph("drawn");
+    EXPECT_EQ(sequence->Object().Find("View/Slots/Fourth/Card")->Get<CardSequenceCardUIItem>()->SkinId,
+              "medic_nightshift");
+    Tap("global.continue");
+    EXPECT_TRUE(isDone);
+    EXPECT_TRUE(GameDataManager::InventoryCharacterSkins.Contains("medic_nightshift"));
+}

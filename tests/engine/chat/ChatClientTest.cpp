@@ -1,0 +1,108 @@
+#include "engine/chat/ChatUser.h"
+#include "server/chat/ChatService.h"
+
+#include <gtest/gtest.h>
+#include <list>
+
+using Chat::Texts;
+
+class ChatClientTest : public testing::Test
+{
+protected:
+    ChatUser& Join(const std::string& id)
+    {
+        auto& user = m_Users.emplace_back(m_Service.Address(), id, "token of " + id);
+        Hears(user, {"connected"});
+        return user;
+    }
+
+    /// Expects that these are the next things that a user is told.
+    void Hears(ChatUser& user, const Texts& expected)
+    {
+        for (int turn = 0; turn < 10'000 && user.Notes.size() < expected.size(); ++turn)
+        {
+            for (auto& each : m_Users)
+                each.Client.Service();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        EXPECT_EQ(std::exchange(user.Notes, {}), expected) << user.Id;
+    }
+
+    std::atomic<int> m_HookCalls = 0;
+    ChatService m_Service{{0,
+                           [](const std::string& user, const Chat::Properties& credentials) {
+                               return credentials.Get<std::string>("session_token") == "token of " + user;
+                           },
+                           [this](auto&&...) { ++m_HookCalls; }}};
+    std::list<ChatUser> m_Users;
+};
+
+TEST_F(ChatClientTest, OnlyWhoProvesHisIdGetsInAndOnlyOnce)
+{
+    auto& ann = Join("ann");
+    Hears(m_Users.emplace_back(m_Service.Address(), "ann", "a guess"), {"The user isn't who he says", "disconnected"});
+    Hears(m_Users.emplace_back("", "ann", ""), {"disconnected"});
+    EXPECT_EQ(ann.Client.State(), Chat::ChatState::ConnectedToFrontEnd);
+
+    ann.Client.Subscribe("den");
+    Hears(ann, {"in den"});
+    auto& again = Join("ann");
+    Hears(ann, {"disconnected"});
+    EXPECT_TRUE(ann.Client.PublicChannels().empty());
+    EXPECT_FALSE(ann.Client.PublishMessage("den", "anybody?"));
+
+    m_Service.SetDown(true);
+    Hears(again, {"disconnected"});
+    m_Service.SetDown(false);
+    ASSERT_TRUE(again.Client.Connect("test", "1", "ann"));
+    Hears(again, {"connected"});
+}
+
+TEST_F(ChatClientTest, FriendsHearOfPresenceAndPrivateMessagesComeBack)
+{
+    auto& ann = Join("ann");
+    auto& bob = Join("bob");
+    bob.Client.SetOnlineStatus(2, "fishing");
+    bob.Client.SendPrivateMessage("ann", "hello", true);
+    bob.Client.SendPrivateMessage("eve", "hello?");
+    Hears(bob, {"bob: hello", "bob: hello?"});
+    EXPECT_EQ(m_HookCalls, 1);
+
+    ann.Client.AddFriends({"bob", "eve"});
+    Hears(ann, {"bob: hello", "bob is 2, fishing", "eve is 0"});
+    bob.Client.SetOnlineStatus(3);
+    bob.Client.Disconnect();
+    EXPECT_TRUE(bob.Notes.empty()) << "only Service reports";
+    Hears(ann, {"bob is 3", "bob is 0"});
+}
+
+TEST_F(ChatClientTest, AChannelIsAsItsFirstSubscriberMadeItUntilTheLastOneLeaves)
+{
+    auto& ann = Join("ann");
+    auto& bob = Join("bob");
+    auto& eve = Join("eve");
+    ann.Client.Subscribe("den", 2, {true, 2}, {{"Kind", "party"}});
+    EXPECT_FALSE(ann.Client.SetChannelProperties("den", {{"Kind", "early"}}));
+    for (const auto* line : {"1", "2", "3"})
+        ann.Client.PublishMessage("den", line);
+    Hears(ann, {"in den", "ann in den: 1", "ann in den: 2", "ann in den: 3"});
+
+    bob.Client.Subscribe("den", 9, {}, {{"Kind", "other"}});
+    Hears(bob, {"in den", "ann in den: 2", "ann in den: 3"});
+    EXPECT_EQ(bob.Client.TryGetChannel("den")->Properties.Get<std::string>("Kind"), "party");
+    eve.Client.Subscribe("den");
+    eve.Client.PublishMessage("den", "let me in");
+    Hears(eve, {"The channel is full", "The channel isn't subscribed"});
+
+    bob.Client.SetChannelProperties("den", {{"Kind", "clan"}});
+    bob.Client.Unsubscribe({"den"});
+    EXPECT_TRUE(bob.Client.TryGetChannel("den"));
+    Hears(ann, {"bob came", "bob left"});
+    EXPECT_EQ(ann.Client.TryGetChannel("den")->Properties.Get<std::string>("Kind"), "clan");
+
+    ann.Client.Unsubscribe({"den"});
+    Hears(ann, {"left den"});
+    eve.Client.Subscribe("den", 9);
+    Hears(eve, {"in den"});
+    EXPECT_TRUE(eve.Client.TryGetChannel("den")->Properties.empty());
+}

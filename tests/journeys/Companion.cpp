@@ -1,0 +1,92 @@
+#include "journeys/Companion.h"
+
+#include "core/util/AngleConversion.h"
+#include "engine/scene/Frame.h"
+#include "net/protocol/CustomProperties.h"
+#include "net/wire/RoomMessage.h"
+#include "server/Services.h"
+#include "web/records/RecordKeys.h"
+#include "web/records/Session.h"
+
+#include <httplib.h>
+
+using Events = GameRoomEvents;
+
+static constexpr uint32_t MOVEMENT_INTERVAL_MS = 50;
+
+Companion::Companion(Services& services, std::string roomName) : m_RoomName(std::move(roomName))
+{
+    const auto reply = httplib::Client(services.Web().Address()).Post("/sessions", httplib::Params());
+    const auto session = ReadWebJson<Models::PlayerSession>(reply->body, RECORD_KEYS).value();
+    m_Client.MasterServerAddress = services.Rooms().Regions().front().Server;
+    m_Client.AuthValues = {*session.PlayerId, {{"session_token", *session.SessionToken}}};
+    m_Client.LocalPlayer.CustomProperties[CustomPlayerProperties::SpawnPointType] =
+        SpawnPointType::TrainingShootingRange;
+    m_Client.OnEvent.Add(this, &Companion::OnEvent);
+    m_Client.Connect();
+
+    SendOperation.Add([this](uint8_t code, const Realtime::Parameters& content, bool isReliable) {
+        m_Client.OpRaiseEvent(code, content, isReliable);
+    });
+    Frame::Add(FrameStep::Results, [self = Ref(this)] {
+        if (self)
+            self->OnFrame();
+    });
+}
+
+void Companion::OnFrame()
+{
+    m_Client.Service();
+    if (!m_RoomName.empty() && m_Client.IsConnectedAndReady())
+        m_Client.OpJoinRoom(std::exchange(m_RoomName, {}));
+    if (!IsAlive)
+        return;
+
+    const auto created = m_Client.CurrentRoom()->CustomProperties.Get<int32_t>(CustomRoomProperties::CreationTime);
+    const uint32_t now = m_Client.Peer->ServerTime() - static_cast<uint32_t>(created);
+    if (now < m_NextMovement)
+        return;
+    m_NextMovement = now + MOVEMENT_INTERVAL_MS;
+    SendUpdateCharacterState(Position, AngleConversion::Angle2Byte(Yaw), 0, PlayerStates::Grounded, now);
+}
+
+/// The value of a message that calls a hook with one, or none for another message.
+template <auto HOOK, class Value> static std::optional<Value> Read(const Realtime::EventData& event)
+{
+    if (event.Code != RoomMessage<HOOK>::CODE)
+        return {};
+    PayloadReader payload(std::get<Realtime::Bytes>(event.Parameters.at(PAYLOAD_KEY)));
+    return Proxy<Value>::Deserialize(payload);
+}
+
+void Companion::OnEvent(const Realtime::EventData& event)
+{
+    if (event.Code == RoomMessage<&Events::OnGameStarted>::CODE)
+        SendJoinGame();
+    if (const auto player = Read<&Events::OnPlayerJoinedGame, PhotonPlayerState>(event); player && Number == 0)
+        Number = player->PhotonNumber;
+    if (const auto command = Read<&Events::OnPlayerCommand, PhotonPlayerCommand>(event))
+        Commands.push_back(command->Command);
+    if (const auto states = Read<&Events::OnSetCharacterStates, std::vector<PhotonCharacterState>>(event))
+        std::ranges::copy_if(*states, std::back_inserter(Movements),
+                             [&](const auto& state) { return state.PhotonNumber != Number; });
+
+    const auto respawn = Read<&Events::OnPlayerRespawned, PhotonPlayerRespawn>(event);
+    if (respawn && respawn->PhotonNumber == Number)
+    {
+        IsAlive = true;
+        Position = respawn->Position;
+    }
+    const auto death = Read<&Events::OnPlayerDied, PhotonPlayerDeath>(event);
+    if (death && death->VictimPhotonNumber == Number)
+    {
+        IsAlive = false;
+        ++Deaths;
+    }
+}
+
+void Companion::Shoot(uint8_t victim, BodyPart bodyPart)
+{
+    SendPlayerCommand({Number, PlayerCommandType::Fire});
+    SendHitPlayer({{victim, bodyPart, 1}});
+}

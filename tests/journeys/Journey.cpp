@@ -1,0 +1,149 @@
+#include "journeys/Journey.h"
+
+#include "engine/http/Http.h"
+
+#include <set>
+
+using namespace std::chrono_literals;
+
+static const std::filesystem::path PICTURES = "build/pictures";
+static constexpr double LOADING_FRAME = 0.001; // seconds; files are read in real time
+static constexpr float AT_REST = 0.5f;         // pixels in a frame
+
+void Journey::Begin(const std::string& settings)
+{
+    Start(settings, true);
+    m_Engine->IsDrawing = false;
+    if (!ReachesMenu())
+        Until(
+            "the main menu", [] { return false; }, 0);
+    Play(1);
+    if (m_KeepsGivenName && ScreenReader::Shows("window.choose_name.title"))
+    {
+        Tap("global.ok");
+        Play(0.3);
+    }
+}
+
+double Journey::Step()
+{
+    const auto game = GameManager::Instance();
+    const double seconds = game && game->IsLoadingLevel() ? LOADING_FRAME : m_FrameSeconds;
+    std::this_thread::sleep_for(2ms); // the room service looks at the network every millisecond
+    Http::DeliverResults(200ms);
+    RunFrames(1, seconds);
+    return seconds;
+}
+
+void Journey::Play(double seconds)
+{
+    while (seconds > 1e-6)
+        seconds -= Step();
+}
+
+void Journey::Until(const std::string& what, const std::function<bool()>& condition, double seconds)
+{
+    for (; !condition(); seconds -= Step())
+        if (seconds <= 0)
+        {
+            SavePicture("stuck");
+            throw std::runtime_error("Waited in vain for " + what + ". The screen reads " +
+                                     testing::PrintToString(ScreenReader::Texts()));
+        }
+}
+
+void Journey::See(const std::string& what, double seconds)
+{
+    Until(
+        "'" + what + "'", [&] { return ScreenReader::Shows(what); }, seconds);
+}
+
+void Journey::SeeNo(const std::string& what, double seconds)
+{
+    Until(
+        "'" + what + "' to go", [&] { return !ScreenReader::Shows(what); }, seconds);
+}
+
+void Journey::SeeMenu()
+{
+    Until("the main menu", ShowsMenu);
+}
+
+glm::vec2 Journey::PlaceOf(const std::string& what)
+{
+    std::optional<glm::vec2> place;
+    Until("'" + what + "' to be touched", [&] {
+        const auto last = std::exchange(place, ScreenReader::PlaceToTouch(what));
+        return last && place && glm::distance(*last, *place) < AT_REST;
+    });
+    return *place;
+}
+
+void Journey::Tap(const std::string& what)
+{
+    Hold(what, 0);
+}
+
+void Journey::Hold(const std::string& what, double seconds)
+{
+    InputFeed::PressFinger(PlaceOf(what));
+    Play(std::max(seconds, m_FrameSeconds));
+    InputFeed::ReleaseFinger();
+    Step();
+}
+
+void Journey::Swipe(glm::vec2 from, glm::vec2 to, double seconds)
+{
+    InputFeed::PressFinger(from);
+    for (double passed = Step(); passed < seconds; passed += Step())
+        InputFeed::DragFinger(glm::mix(from, to, static_cast<float>(passed / seconds)));
+    InputFeed::DragFinger(to);
+    Step();
+    InputFeed::ReleaseFinger();
+    Step();
+}
+
+void Journey::Hold(Key key, double seconds)
+{
+    InputFeed::PressKey(key);
+    Play(std::max(seconds, m_FrameSeconds));
+    InputFeed::ReleaseKey(key);
+    Step();
+}
+
+void Journey::Type(const std::string& text)
+{
+    InputFeed::Type(text);
+    Step();
+}
+
+void Journey::SavePicture(const std::string& name)
+{
+    m_Engine->IsDrawing = true;
+    RunFrames(2, LOADING_FRAME); // the first may still lack glyphs
+    m_Engine->IsDrawing = false;
+
+    const std::string suite = testing::UnitTest::GetInstance()->current_test_info()->test_suite_name();
+    const auto folder = PICTURES / std::filesystem::path(suite).filename();
+    std::filesystem::create_directories(folder);
+    m_Engine->TakePicture().Write(folder / (name + ".jpg"));
+}
+
+void Journey::Photograph(const std::string& name)
+{
+    SavePicture(name);
+    for (const auto& fault : ScreenReader::Faults())
+        ADD_FAILURE() << "In the picture '" << name << "', " << fault;
+}
+
+void Journey::TearDown()
+{
+    std::set<std::string> errors;
+    for (const auto& [text, trace, type] : m_Log)
+        if (type != LogType::Log && type != LogType::Warning)
+            errors.insert(text);
+    for (const auto& tolerated : m_Tolerated)
+        std::erase_if(errors, [&](const auto& error) { return error.find(tolerated) != error.npos; });
+    for (const auto& error : errors)
+        ADD_FAILURE() << "The log has the error: " << error;
+}

@@ -1,0 +1,38 @@
+#include "journeys/Journey.h"
+#include "menus/dock/DockNavUIViewController.h"
+#include "menus/dock/MainMenuUIVIewController.h"
+#include "menus/play/PlayPageUIViewController.h"
+#include "ui/views/UIViewManager.h"
+#include "web/cache/GameDataManager.h"
+
+using DockTest = Journey;
+
+TEST_F(DockTest, ATagOpensItsPageWhichIsThenRemembered)
+{
+    Begin();
+    for (const auto tag : {UITag::Party, UITag::None})
+    {
+        UIViewManager::CloseAll();
+        tag == UITag::None ? UIViewManager::OpenGroup(UIGroup::MainMenu) : UIViewManager::OpenTag(tag);
+        EXPECT_TRUE(PlayPageUIViewController::Instance()->IsShown());
+        EXPECT_FALSE(MainMenuUIVIewController::Instance()->IsShown());
+    }
+
+    Tap("Bar/Previous");
+    Tap("Bar/Previous");
+    Play(1);
+    EXPECT_TRUE(MainMenuUIVIewController::Instance()->IsShown());
+    EXPECT_FALSE(PlayPageUIViewController::Instance()->IsShown());
+}
+
+TEST_F(DockTest, TheTopBarCountsToANewBalanceAndBearsAnUnknownLevel)
+{
+    Begin();
+    GameDataManager::Profile()->Balance -= 200;
+    GameDataManager::Profile()->Level = 1000;
+    DockNavUIViewController::Instance()->UpdateTop();
+    EXPECT_EQ(TakeLog(LogType::Warning), Texts{"No such level as '1000'"});
+    See("-200");
+    See("300");
+    See("+0");
+}

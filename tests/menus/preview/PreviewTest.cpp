@@ -1,0 +1,87 @@
+#include "engine/scene/Template.h"
+#include "engine/world/ModelRenderer.h"
+#include "journeys/Journey.h"
+#include "menus/preview/ModelPreviewRigController.h"
+#include "menus/preview/PlayerAvatarViewController.h"
+#include "ui/views/UIViewManager.h"
+#include "web/cache/GameDataManager.h"
+
+using PreviewTest = Journey;
+
+TEST_F(PreviewTest, TheAvatarFollowsTheLoadout)
+{
+    Begin();
+    const auto avatar = PlayerAvatarViewController::Instance();
+    const auto loadout = GameDataManager::Loadout();
+    const auto holder = Find("/MenuAvatar/Base/Spin/Container");
+
+    loadout->Character = std::make_shared<Models::LoadoutCharacter>("miner");
+    avatar->UpdatePlayerAvatar();
+    EXPECT_FALSE(holder->Find("RangerUI"));
+    EXPECT_TRUE(holder->Find("MinerUI/Model/Weapon/WeaponLocatorR/Right"));
+
+    loadout->PrimaryWeapon = std::make_shared<Models::LoadoutWeapon>("twins");
+    avatar->UpdatePlayerAvatar();
+    EXPECT_EQ(holder->Find("MinerUI/Model/Weapon/WeaponLocatorR")->Children().size(), 1u);
+    EXPECT_TRUE(holder->Find("MinerUI/Model/LeftGrip/WeaponLocatorL/Left"));
+
+    loadout->PrimaryWeapon->Id = "unheard of";
+    avatar->UpdatePlayerAvatar();
+    EXPECT_EQ(TakeLog(LogType::Error).size(), 1u);
+    EXPECT_TRUE(holder->Find("TwinsTP"));
+
+    avatar->UnloadPlayerAvatar();
+    EXPECT_TRUE(holder->Children().empty());
+}
+
+TEST_F(PreviewTest, ADragSpinsTheModelAndATapBringsItClose)
+{
+    Write("templates/Item.yaml", R"(
+name: Item
+template: menus/preview/Preview
+components: {Canvas: {order: 1}, ModelPreviewTogglerUIItem: {modelRig: /PreviewStage}}
+children:
+- {name: Picture, components: {CameraView: {source: /PreviewStage/Camera}}}
+- {name: Usual, components: {ModelPreviewUIController: {modelRig: /PreviewStage}}}
+- {name: Close, components: {ModelPreviewUIController: {modelRig: /PreviewStage}}}
+)");
+    Begin();
+    UIViewManager::CloseAll();
+    PlayerAvatarViewController::Instance()->SetVisible(false);
+    Resources::Load<Template>("Item")->Instantiate();
+
+    const auto rig = Find<ModelPreviewRigController>("/PreviewStage");
+    const auto zoom = Find("/PreviewStage/Base/Pan/Zoom");
+    rig->LoadModel("NorthwindUI", "northwind_aurora");
+    rig->StartTask(rig->StartMoveToBase());
+    Play(0.5);
+    EXPECT_TRUE(rig->CurrentDisplayModel()->GetBelow<ModelRenderer>()->GetSkin());
+    Photograph("weapon");
+
+    const auto before = rig->CurrentDisplayModel()->Forward();
+    Swipe({500, 360}, {700, 360});
+    EXPECT_LT(glm::dot(before, rig->CurrentDisplayModel()->Forward()), 0.9f);
+    EXPECT_EQ(zoom->LocalScale.x, 1);
+
+    Tap(glm::vec2(640, 360));
+    Play(1);
+    EXPECT_FLOAT_EQ(zoom->LocalScale.x, 1.4f);
+
+    // Two fingers that meet shrink it only so far, and it springs back.
+    InputFeed::PressFinger({40, 360}, 0);
+    InputFeed::PressFinger({1240, 360}, 1);
+    for (float way = 0; way < 560; way += 40)
+    {
+        InputFeed::DragFinger({40 + way, 360}, 0);
+        InputFeed::DragFinger({1240 - way, 360}, 1);
+        Play(m_FrameSeconds);
+    }
+    EXPECT_FLOAT_EQ(zoom->LocalScale.x, 0.75f);
+    InputFeed::ReleaseFinger(0);
+    InputFeed::ReleaseFinger(1);
+    Play(5);
+    EXPECT_NEAR(zoom->LocalScale.x, 1.4f, 0.001f);
+
+    rig->LoadModel("RangerUI", "");
+    EXPECT_EQ(zoom->Find("Tilt/Spin/Container")->Children().size(), 1u);
+}

@@ -1,0 +1,127 @@
+#include "engine/scene/Template.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "journeys/Journey.h"
+#include "menus/dock/DockNavUIViewController.h"
+#include "profile/gains/PostGameUIItem.h"
+#include "profile/gains/XPBarUIItem.h"
+#include "profile/gains/XPPanelUIItem.h"
+#include "web/cache/GameDataManager.h"
+
+class GainsTest : public Journey
+{
+protected:
+    void SetUp() override { Begin(); }
+
+    static Ref<DockNavUIViewController> Dock() { return DockNavUIViewController::Instance(); }
+    static Models::Profile& Profile() { return *GameDataManager::Profile(); }
+};
+
+TEST_F(GainsTest, MedalsLeadUpIntoTheHighestLeagueReachedAndNeverBelowZero)
+{
+    const struct
+    {
+        int Held, Gained, Medals;
+        std::string League;
+    } cases[] = {{500, 499, 999, "bronze"},
+                 {500, 500, 1000, "silver"},
+                 {500, 90000, 90500, "legendary"},
+                 {410, -20, 390, "bronze"},
+                 {5, -20, 0, "bronze"}};
+    m_FrameSeconds = 0.25; // several leagues pass in one frame
+    for (const auto& each : cases)
+    {
+        Profile().Medals = each.Held;
+        Profile().League = "bronze";
+        GameDataManager::GainedMedals = each.Gained;
+        for (int opening = 0; opening < 2; ++opening)
+            Dock()->Object().Get<PostGameUIItem>()->PostGameCheck();
+        Until("the count", [] { return GameDataManager::GainedMedals == 0; });
+        Play(1);
+        EXPECT_EQ(Profile().Medals, each.Medals);
+        EXPECT_EQ(Profile().League, each.League);
+    }
+}
+
+TEST_F(GainsTest, ExperienceIsBookedOnceWithAllItsLevelsHoweverTheCountEnds)
+{
+    const int fifthLevel = GameDataManager::XpLevels.At(5)->TotalXp;
+    Dock()->GainXP(10);
+    Dock()->GainXP(fifthLevel - 10);
+    EXPECT_EQ(Profile().Xp, 10);
+
+    Dock()->Object().SetActive(false);
+    EXPECT_EQ(std::tie(Profile().Xp, Profile().Level), std::tuple(fifthLevel, 5));
+    Dock()->Object().SetActive(true);
+    Play(2);
+    EXPECT_EQ(Profile().Xp, fifthLevel);
+}
+
+TEST_F(GainsTest, ANewLevelShowsWhatItUnlocksOneByOne)
+{
+    for (const auto& [id, weapon] : GameDataManager::Weapons)
+        weapon->LevelLock = id == "hound" ? 2 : 0;
+    for (const auto& [id, character] : GameDataManager::Characters)
+        character->LevelLock = id == "medic" ? 2 : 0;
+
+    Dock()->GainXP(GameDataManager::XpLevels.At(2)->TotalXp);
+    See(*GameDataManager::Weapons.At("hound")->Name);
+    Tap("global.continue");
+    See(*GameDataManager::Characters.At("medic")->Name);
+    Tap("global.continue");
+    SeeNo("window.level_up.title");
+}
+
+/// The widgets for experience, which no screen that ships has.
+class ExperienceWidgetsTest : public GainsTest
+{
+protected:
+    void SetUp() override
+    {
+        GainsTest::SetUp();
+        Write("templates/Experience.yaml", R"(
+name: Experience
+components:
+  Canvas:
+  XPBarUIItem: {m_EarnedXPBar: Earned, m_ExistingXPBar: Held, m_LevelText: Level, m_XPRemainingText: Left,
+                m_XPEarnedText: Total, m_LevelUpEffect: Effect}
+  XPPanelUIItem: {kills: Level, saves: Left, objectives: Left, total: Total, m_XpEarningLoopSound: XpLoop,
+                  m_XpEarningLoopFinishedSound: XpFinished}
+children:
+- {name: Earned, components: {Image: }}
+- {name: Held, components: {Image: }}
+- {name: Level, components: {Label: }}
+- {name: Left, components: {Label: }}
+- {name: Total, components: {Label: }}
+- {name: Effect, active: false}
+)");
+        m_Widgets = Resources::Load<Template>("Experience")->Instantiate();
+    }
+
+    std::string TextOf(std::string_view name) { return m_Widgets->Find(name)->Get<Label>()->Text(); }
+
+    Ref<SceneObject> m_Widgets;
+};
+
+TEST_F(ExperienceWidgetsTest, TheBarCarriesOnlyTheRestOfAGainIntoTheNextLevel)
+{
+    const auto second = *GameDataManager::XpLevels.At(2);
+    const auto bar = m_Widgets->Get<XPBarUIItem>();
+    const int earned = second.TotalXp + second.XpToNextLevel / 2;
+    bar->SetXPEarned(earned);
+    bar->StartTask(bar->StartExpGain(earned));
+    Play(2.5);
+    EXPECT_EQ(TextOf("Level"), "LEVEL 2");
+    EXPECT_NEAR(m_Widgets->Find("Earned")->Get<Image>()->Fill(), 0.5, 0.01);
+    EXPECT_TRUE(m_Widgets->Find("Effect")->IsActiveSelf());
+}
+
+TEST_F(ExperienceWidgetsTest, ThePanelCountsLineByLineUntilATap)
+{
+    m_Widgets->Get<XPPanelUIItem>()->SetXPEarned({.KillsXp = 400, .XPEarned = 900});
+    Play(0.3);
+    EXPECT_EQ(TextOf("Level"), "400 XP");
+    EXPECT_EQ(TextOf("Total"), "");
+    Swipe({640, 360}, {640, 360}, 0.1);
+    EXPECT_EQ(TextOf("Total"), "900 XP");
+}

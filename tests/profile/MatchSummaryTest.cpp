@@ -1,0 +1,84 @@
+#include "combat/objectives/FuelContainer.h"
+#include "engine/device/Device.h"
+#include "match/ScriptedMatch.h"
+#include "net/rooms/GameRoomEvents.h"
+#include "web/cache/GameDataManager.h"
+
+class MatchSummaryTest : public ScriptedMatch
+{
+protected:
+    /// Opens a summary as the end of a match does.
+    void End(HUDState summary, const PlayerMatchScoreData& result)
+    {
+        UIEventManager::OnMatchEnd({result});
+        HUDStateController::Instance()->SetState(summary);
+        Play(0.3);
+    }
+};
+
+TEST_F(MatchSummaryTest, TheGainsOfAMatchAreCountedUpAndThenIntoTheMenu)
+{
+    GameDataManager::Profile()->Medals = 390;
+    StartMatch(GameMode::Mayhem, {TeamID::None, TeamID::None});
+    const int experience = GameDataManager::XpLevels.At(3)->TotalXp;
+    End(HUDState::GameSummaryMultiplay,
+        {.Rank = 2, .SupplyCrateId = "won", .SupplyCrateType = "pine_crate", .XPEarned = experience, .MedalsWon = 30});
+    See("hud.rank.2nd");
+    See(Format("+{0}", experience));
+    See("+30");
+    Photograph("match");
+    const AnalyticsService::Values reported{
+        {"Game Mode", "Mayhem"}, {"XP Earned", experience}, {"Match Type", "Matchmaking"}};
+    EXPECT_EQ(std::get<1>(Device::Current().Analytics.ReportCustom.Calls.back()), reported);
+
+    Tap("Buttons/Done");
+    SeeMenu();
+    Photograph("gains");
+    See("window.level_up.title");
+    Play(0.5);
+    Photograph("level_up");
+    const auto profile = GameDataManager::Profile();
+    EXPECT_EQ(std::tie(profile->Xp, profile->Level, profile->Medals), std::tuple(experience, 3, 420));
+    EXPECT_EQ(profile->League, "bronze");
+    EXPECT_EQ(GameDataManager::InventoryCrates.At(2)->Id, "won");
+}
+
+TEST_F(MatchSummaryTest, ALossCountsDownAndAnUnknownCrateIsNone)
+{
+    GameDataManager::GainedCrateType = "pine_crate";
+    StartMatch(GameMode::Mayhem, {TeamID::None});
+    End(HUDState::GameSummaryMultiplay, {.Rank = 4, .SupplyCrateId = "won", .SupplyCrateType = "?", .MedalsWon = -20});
+    See("4th place");
+    See("-20");
+    See("hud.game_summary.no_loot_drop");
+    EXPECT_EQ(GameDataManager::GainedCrateType, "");
+
+    m_FrameSeconds = 0.25;
+    See("hud.game_summary.done", 80);
+}
+
+TEST_F(MatchSummaryTest, AMissionKeepsItsBestStars)
+{
+    StartMatch(GameMode::Scavenge, {TeamID::Alpha}, RoomType::SinglePlayer);
+    m_Room->Room->CustomProperties[CustomRoomProperties::MapId] = std::string("harbour");
+    const struct
+    {
+        TeamID Winner;
+        int Deaths;
+        bool HasJammed;
+        int Best;
+    } cases[] = {{TeamID::Delta, 0, false, 0},
+                 {TeamID::Alpha, 1, false, 1},
+                 {TeamID::Alpha, 0, true, 2},
+                 {TeamID::Alpha, 0, false, 3},
+                 {TeamID::Alpha, 0, true, 3}};
+    for (const auto& each : cases)
+    {
+        FuelContainer::JAMMED = each.HasJammed;
+        End(HUDState::GameSummarySinglePlay, {.WinningTeam = each.Winner, .XPEarned = 2000, .Deaths = each.Deaths});
+        See(each.Winner == TeamID::Alpha ? "hud.game_summary.mission_complete" : "hud.game_summary.mission_failed");
+        EXPECT_EQ(GameDataManager::SinglePlayScores.At("harbour")->Stars, each.Best);
+    }
+    See("+2000");
+    Photograph("mission");
+}

@@ -1,0 +1,103 @@
+#pragma once
+
+#include "engine/scene/Resources.h"
+#include "net/protocol/CustomProperties.h"
+#include "server/matches/fight/PlayerActions.h"
+#include "server/matches/modes/ModeRoom.h"
+#include "server/matches/modes/TrainingRoom.h"
+#include "server/rooms/HostedRoom.h"
+#include "server/web/WebServer.h"
+#include "server/web/WebState.h"
+
+#include <httplib.h>
+
+/// A room without a network, with its web API and the clock in hand.
+class RoomInHand
+{
+public:
+    ~RoomInHand()
+    {
+        m_Room.reset();
+        std::filesystem::remove_all(m_Folder);
+    }
+
+    /// Makes the room.
+    void Open(GameMode mode, const std::string& map = "harbour", RoomType type = RoomType::Matchmaking)
+    {
+        Clock::Hold();
+        Resources::AddFolder("assets");
+        m_Settings.Plugins["Room"] = [=, this](HostedRoom& room) {
+            return mode == GameMode::Training ? Make<TrainingRoom>(room, Web) : Make<ModeRoom>(room, Web, mode);
+        };
+        const Realtime::RoomOptions options{
+            .CustomRoomProperties = {{CustomRoomProperties::MapId, map}, {CustomRoomProperties::RoomType, type}},
+            .Plugins = {"Room"}};
+        m_Room.emplace(Realtime::RoomRequest{.Options = options}, m_Settings,
+                       [this](Realtime::LinkId link, const Realtime::Bytes& message, bool) {
+                           Heard[static_cast<int32_t>(link)].push_back(Realtime::Message::FromBytes(message)->Code);
+                       });
+    }
+
+    /// A new guest comes and loads the map.
+    Fighter& Join()
+    {
+        const auto reply = httplib::Client(Web.Address()).Post("/sessions", httplib::Params());
+        Realtime::Player player;
+        player.UserId = *ReadWebJson<Models::PlayerSession>(reply->body, RECORD_KEYS).value().PlayerId;
+        const int32_t actor = m_Room->Add(player, static_cast<Realtime::LinkId>(++m_Guests), {});
+        m_Room->Welcome(actor);
+        m_Plugin->OnOperation(m_Room->Players().at(actor), RoomMessage<&IGameRoom::SendJoinGame>::CODE, {});
+        return *Game->Roster.FindActor(actor);
+    }
+
+    void Leave(const Fighter& person) { m_Room->Remove(person.ActorNumber); }
+
+    /// What a player can do.
+    PlayerActions As(Fighter& player) { return {*Game, player}; }
+
+    /// Lets one step of the match pass.
+    void Step()
+    {
+        Clock::Advance(STEP);
+        m_Plugin->OnTick();
+    }
+
+    /// Lets time pass until a person is told of something, and forgets all up to that; false when he waits in vain.
+    template <auto HOOK> bool Hears(const Fighter& person, double seconds = 0)
+    {
+        auto& codes = Heard[person.ActorNumber];
+        for (; std::ranges::count(codes, RoomMessage<HOOK>::CODE) == 0; Step())
+            if ((seconds -= STEP) < 0)
+                return false;
+        codes.erase(codes.begin(), std::ranges::find(codes, RoomMessage<HOOK>::CODE) + 1);
+        return true;
+    }
+
+private:
+    static constexpr double STEP = 0.051; // seconds
+
+    template <class Room> std::unique_ptr<RoomPlugin> Make(auto&... arguments)
+    {
+        struct Opened : Room
+        {
+            using Room::m_Match;
+            using Room::Room;
+        };
+        auto room = std::make_unique<Opened>(arguments...);
+        Game = &room->m_Match;
+        m_Plugin = room.get();
+        return room;
+    }
+
+    const std::filesystem::path m_Folder =
+        std::filesystem::temp_directory_path() / ("skarnfell-room-" + std::to_string(getpid()));
+    RoomServiceSettings m_Settings;
+    std::optional<HostedRoom> m_Room;
+    RoomPlugin* m_Plugin = nullptr;
+    int32_t m_Guests = 0;
+
+public:
+    WebServer Web{m_Folder};
+    Match* Game = nullptr;
+    std::map<int32_t, std::vector<uint8_t>> Heard; ///< the codes of the events, by actor number
+};
