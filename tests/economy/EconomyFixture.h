@@ -1,14 +1,14 @@
 #pragma once
 
 #include "economy/items/CatalogueItem.h"
-#include "journeys/Journey.h"
+#include "journeys/MatchJourney.h"
 #include "journeys/ScreenReader.h"
 #include "server/ServerBooks.h"
 #include "web/cache/GameDataManager.h"
 #include "web/login/AuthenticationManager.h"
 
 /// The whole game for a player of the fifth level, who holds cards for an upgrade of his rifle and for a skin of it.
-class EconomyFixture : public Journey
+class EconomyFixture : public MatchJourney
 {
 protected:
     void BeginWith(int32_t thorium, int32_t credits)

@@ -1,5 +1,8 @@
+#include "core/text/LocalisationManager.h"
 #include "economy/EconomyFixture.h"
 #include "economy/common/Prices.h"
+#include "economy/details/WeaponInventoryUIViewController.h"
+#include "economy/inventory/EquipWeaponUIViewController.h"
 #include "economy/trade/CardSequenceCardUIItem.h"
 #include "economy/trade/CardSequenceUIItem.h"
 #include "engine/scene/Resources.h"
@@ -68,10 +71,54 @@ TEST_F(EconomyRulesTest, ThePickedCardIsAlwaysTheWinner)
 
     Tap("Fourth/Card");
     PlaceOf("global.continue");
+    Play(0.5);
     Photograph("drawn");
     EXPECT_EQ(sequence->Object().Find("View/Slots/Fourth/Card")->Get<CardSequenceCardUIItem>()->SkinId,
               "medic_nightshift");
     Tap("global.continue");
     EXPECT_TRUE(isDone);
     EXPECT_TRUE(GameDataManager::InventoryCharacterSkins.Contains("medic_nightshift"));
+}
+
+TEST_F(EconomyRulesTest, AWeaponIsInOneSlotAtATime)
+{
+    Begin();
+    GoToInventory();
+    const auto equip = [&](const std::string& weapon, const std::string& slot) {
+        WeaponInventoryUIViewController::Instance()->ShowWeapon(*GameDataManager::Weapons.At(weapon));
+        EquipWeaponUIViewController::Instance()->Open();
+        Tap(slot);
+        Play(1);
+    };
+    equip("northwind", "Slots/Primary"); // where it is
+    equip("sexton", "Slots/Primary");
+    GameDataManager::Loadout()->PrimaryWeapon = Models::LoadoutWeapon::None();
+    equip("northwind", "Slots/Primary");
+
+    Until("both saves", [&] { return Sent("/loadouts").size() >= 2; });
+    EXPECT_EQ(Sent("/loadouts", "primary_weapon_id"), (Texts{"sexton", "northwind"}));
+    EXPECT_EQ(Sent("/loadouts", "secondary_weapon_id"), (Texts{"northwind", ""}));
+}
+
+TEST_F(EconomyRulesTest, TheLongestTranslationsFit)
+{
+    BeginWith(500, 200);
+    const auto check = [&] {
+        for (const auto* locale : {"locale_es", "locale_po", "locale_en"})
+        {
+            LocalisationManager::Instance()->Load(locale);
+            Play(0.3);
+            EXPECT_EQ(ScreenReader::Faults(), Texts()) << locale;
+        }
+    };
+    check();
+    GoToInventory();
+    check();
+    Tap("Northwind");
+    check();
+    Tap("Head/Back");
+    Tap("Bar/Next");
+    check();
+    Tap("Medic");
+    check();
 }

@@ -24,6 +24,10 @@ Companion::Companion(Services& services, std::string roomName) : m_RoomName(std:
         SpawnPointType::TrainingShootingRange;
     m_Client.OnEvent.Add(this, &Companion::OnEvent);
     m_Client.Connect();
+    m_KeepAlive = std::jthread([peer = m_Client.Peer](const std::stop_token& end) {
+        for (; !end.stop_requested(); std::this_thread::sleep_for(std::chrono::milliseconds(100)))
+            peer->SendOutgoingCommands();
+    });
 
     SendOperation.Add([this](uint8_t code, const Realtime::Parameters& content, bool isReliable) {
         m_Client.OpRaiseEvent(code, content, isReliable);

@@ -6,6 +6,8 @@
 
 class Services;
 
+#include <thread>
+
 /// A second player, without a game of his own: a new guest who enters a room and goes where he is told to. He
 /// takes part in every frame.
 class Companion : public GameRoomOperations, public Referable
@@ -34,4 +36,5 @@ private:
     Realtime::RealtimeClient m_Client;
     std::string m_RoomName; ///< until he has asked for it
     uint32_t m_NextMovement = 0;
+    std::jthread m_KeepAlive; ///< for when a frame takes seconds
 };

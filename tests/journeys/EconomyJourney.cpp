@@ -97,6 +97,8 @@ TEST_F(EconomyJourney, UpgradesSkinsAndTheLoadoutOutlastTheSession)
     // The skin that he has chosen outlasts the upgrade, whose answer doesn't know of it yet.
     Tap("Northwind");
     Play(0.5);
+    See("+8/min");
+    SeeNo("global.stats.accuracy");
     Photograph("weapon");
     Tap("Whiteout");
     Play(0.5);
@@ -107,15 +109,20 @@ TEST_F(EconomyJourney, UpgradesSkinsAndTheLoadoutOutlastTheSession)
     Tap("Whiteout");
     Tap("mainmenu.inventory.upgrade");
     Play(2);
+    See("548/min");
+    SeeNo("global.stats.damage");
     Photograph("upgrade");
     Tap("global.continue");
     AwaitAgreement();
     EXPECT_EQ(Profile().Balance, 180);
     Tap("Head/Back");
 
-    Tap("Breaker");
+    Tap("Icebreaker");
     Tap("Actions/Get");
     Tap("global.ok");
+    See("global.stats.accuracy");
+    See("global.stats.shells");
+    Play(0.5);
     Photograph("shotgun");
     Tap("mainmenu.inventory.equip");
     Play(0.5);
@@ -138,7 +145,7 @@ TEST_F(EconomyJourney, UpgradesSkinsAndTheLoadoutOutlastTheSession)
     Photograph("character");
     Tap("Head/Back");
     Until("the skin", [&] { return Booked().Loadout->Character->HasSkin(); });
-    EXPECT_EQ(Profile().Xp, Booked().Profile->Xp);
+    Until("the experience", [&] { return Profile().Xp == Booked().Profile->Xp; });
 
     LogInAgain();
     const auto& loadout = *GameDataManager::Loadout();
@@ -148,4 +155,10 @@ TEST_F(EconomyJourney, UpgradesSkinsAndTheLoadoutOutlastTheSession)
     EXPECT_EQ(loadout.SecondaryWeapon->Id, "breaker");
     EXPECT_EQ(loadout.Kit->Id, "standard_decoy");
     EXPECT_EQ(Profile().Balance, 180);
+
+    GoToInventory();
+    Tap("mainmenu.inventory.try_loadout");
+    AwaitPlay();
+    EXPECT_EQ(Me().Weapon()->Level, 2);
+    EXPECT_EQ(Me().Weapon()->SkinId, "northwind_whiteout");
 }

@@ -1,20 +1,23 @@
+#include "engine/input/Input.h"
+#include "engine/ui/TouchArea.h"
 #include "hud/HudFixture.h"
 
 #include <SDL.h>
 
 /// Plays a mission beside others, with all that the HUD can show of it, on a screen of some size.
-class HudJourney : public HudFixture, public testing::WithParamInterface<glm::ivec2>
+class HudJourney : public HudFixture, public testing::WithParamInterface<std::pair<int, int>>
 {
 protected:
     void SetUp() override
     {
+        Input::IsBarePhone = true;
         HudFixture::SetUp();
-        SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), GetParam().x, GetParam().y);
-        Until(
-            "the new size", [] { return glm::ivec2(Screen::Size) == GetParam(); }, 1);
+        SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), GetParam().first, GetParam().second);
+        Photograph("menu"); // the size is read when a frame is drawn
+        ASSERT_EQ(Screen::Size, glm::vec2(GetParam().first, GetParam().second));
     }
 
-    void Photograph(const std::string& name) { HudFixture::Photograph(Format("{0}_{1}", name, GetParam().x)); }
+    void Photograph(const std::string& name) { HudFixture::Photograph(Format("{0}_{1}", name, GetParam().first)); }
 
     /// Gives the player friends, a foe at his back, a rod to fetch, and both power-ups.
     void SetStage()
@@ -29,6 +32,40 @@ protected:
         UIEventManager::OnPowerupReceived({ME, PowerupType::Speed, 8});
         UIEventManager::OnPowerupReceived({ME, PowerupType::Damage, 30});
     }
+
+    /// Begins a match of ten with long names, which has been going on for a while.
+    void FillRoom(GameMode mode, TeamID odd, TeamID even)
+    {
+        Load(mode);
+        m_Room->Room->CustomProperties[CustomRoomProperties::KillLimit] = 30;
+        m_Room->Room->CustomProperties[CustomRoomProperties::ScoreLimit] = 2500;
+        ScoreboardData board;
+        auto& kills = board.TeamsKills.emplace();
+        kills[TeamID::Alpha] = 21;
+        kills[TeamID::Delta] = 14;
+        auto& players = board.ScoreboardPlayerDatas.emplace();
+        for (uint8_t number = ME; number <= 10; ++number)
+        {
+            const int rank = (number + 2) % 10 + 1;
+            const auto team = number % 2 == 1 ? odd : even;
+            players[number] = {ScriptedRoom::IdOf(number),
+                               rank,
+                               Format("Wandering Wombat {0}", rank),
+                               team,
+                               3 / rank,
+                               1900 - 150 * rank,
+                               0,
+                               20 - rank,
+                               rank};
+            m_Room->Join(number, team);
+        }
+        m_Room->WarmUp(0);
+        for (const auto& [number, player] : players)
+            Spawn(number, player.Team);
+        m_Room->Play(mode);
+        m_Room->Tell(RoomMessage<&Events::OnScoreboardUpdated>(board));
+        m_Room->Tell(RoomMessage<&Events::OnSetCountdownTimer>(185));
+    }
 };
 
 TEST_P(HudJourney, ThePlayerPausesMovesTheMapAndFindsItThereInHisNextMatch)
@@ -36,9 +73,15 @@ TEST_P(HudJourney, ThePlayerPausesMovesTheMapAndFindsItThereInHisNextMatch)
     SetStage();
     See("Take to base");
     Play(1);
+    Avatar(ME).ReceivedDamage(4, 10);
+    Play(0.1);
     Photograph("playing");
 
-    HUDStateController::Instance()->SetOverrideState(HUDState::HUDCustomization);
+    Tap("View/Pause");
+    See("hud.pause.resume");
+    Photograph("paused");
+    Tap("Arrange");
+    See("hud.customiser.save");
     const auto place = [] { return glm::vec2(Part("Minimap/View/Map")->Position()); };
     const auto start = place();
     Swipe(start, start + glm::vec2(40, -160));
@@ -49,12 +92,40 @@ TEST_P(HudJourney, ThePlayerPausesMovesTheMapAndFindsItThereInHisNextMatch)
     Until("the match", [] { return Match().IsPlayingPlayerState(); });
 
     const auto former = Part(".");
-    GameManager::Instance()->ReturnToMainMenu();
+    Tap("View/Pause");
+    Tap("hud.pause.quit");
+    See("hud.abandon_message");
+    Tap("Buttons/Ok");
     SeeMenu();
     EXPECT_FALSE(former);
     StartMatch(GameMode::Mayhem, {TeamID::None});
     EXPECT_LT(glm::distance(place(), moved), 1);
 }
 
+TEST_P(HudJourney, TheScoreboardOfEachModeIsThereWhileItsButtonIsHeld)
+{
+    for (const auto& [mode, odd, even] : {std::tuple{GameMode::Mayhem, TeamID::None, TeamID::None},
+                                          {GameMode::TeamDeathmatch, TeamID::Alpha, TeamID::Delta},
+                                          {GameMode::Elimination, TeamID::None, TeamID::None},
+                                          {GameMode::Infected, TeamID::Alpha, TeamID::Infected}})
+    {
+        FillRoom(mode, odd, even);
+        m_Room->Kill(2, ME);
+        m_Room->Kill(5, 4, PlayerDeathType::Exploded);
+        UIEventManager::OnPlayerScore({{ME, 2, PlayerScoreType::HeadshotKill, 150}});
+        Play(0.6);
+        Photograph(EnumName(mode));
+
+        const auto button = Part("ScoreboardButton/View/Button")->Get<TouchArea>();
+        button->Pressed();
+        See("Wandering Wombat 10", 1);
+        Photograph(EnumName(mode) + "Scoreboard");
+        button->Released();
+        SeeNo("Wandering Wombat 10", 1);
+        GameManager::Instance()->ReturnToMainMenu();
+        SeeMenu();
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(Screens, HudJourney,
-                         testing::Values(glm::ivec2(1024, 768), glm::ivec2(1280, 720), glm::ivec2(1680, 720)));
+                         testing::Values(std::pair(1024, 768), std::pair(1280, 720), std::pair(1680, 720)));

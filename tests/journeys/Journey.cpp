@@ -1,5 +1,6 @@
 #include "journeys/Journey.h"
 
+#include "core/flow/PhotonKeepAliveWorker.h"
 #include "engine/http/Http.h"
 
 #include <set>
@@ -119,6 +120,7 @@ void Journey::Type(const std::string& text)
 
 void Journey::SavePicture(const std::string& name)
 {
+    const PhotonKeepAliveWorker keepAlive; // on a busy machine, the first picture of a map takes seconds
     m_Engine->IsDrawing = true;
     RunFrames(2, LOADING_FRAME); // the first may still lack glyphs
     m_Engine->IsDrawing = false;

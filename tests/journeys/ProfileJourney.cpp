@@ -3,11 +3,13 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
 #include "journeys/Journey.h"
+#include "menus/dock/DockNavUIViewController.h"
 #include "profile/account/AccountUIViewController.h"
 #include "profile/account/ChooseNameUIViewController.h"
 #include "profile/career/CareerUIViewController.h"
 #include "profile/leaderboards/LeaderboardUIViewController.h"
-#include "menus/dock/DockNavUIViewController.h"
+#include "profile/pictures/ProfileIconCache.h"
+#include "profile/pictures/ProfileIcon.h"
 #include "ui/modals/TextInputModalUIViewController.h"
 #include "ui/widgets/DynamicScrollRect.h"
 #include "web/cache/GameDataManager.h"
@@ -86,6 +88,8 @@ TEST_F(ProfileJourney, ANewPlayerChoosesAName)
 
 TEST_F(ProfileJourney, APhotoIsScaledAndBecomesThePlayersPicture)
 {
+    const auto pictures = m_Services->Web().Address() + "/files/profiles/{0}.jpg";
+    Reply("/status", Configuration(R"("status":"ok","profile_image_url":")" + pictures + '"'));
     Begin();
     Tap("TopBar/Player");
     Tap("Who/Portrait");
@@ -106,6 +110,16 @@ TEST_F(ProfileJourney, APhotoIsScaledAndBecomesThePlayersPicture)
     Until("the photo",
           [image = shown->Get<Image>()] { return image->Picture() && image->Picture()->Size == glm::vec2(256, 192); });
     Photograph("career");
+
+    // The device keeps it; a damaged copy is fetched again.
+    const auto& id = GameDataManager::PlayerId;
+    EXPECT_TRUE(ProfileIcon(id).Icon());
+    std::ofstream(Device::Current().DataFolder / "pictures" / ("profile_icon_" + id)) << "2026-01-01T00:00:00\nnoise";
+    const auto icon = std::make_shared<ProfileIcon>(id);
+    EXPECT_FALSE(icon->Icon());
+    icon->Download(false);
+    Until("the download", [&] { return icon->State() == ProfileIconState::Loaded; });
+    EXPECT_EQ(ProfileIconCache::Read(id).value().Image.Width, 256);
 }
 
 TEST_F(ProfileJourney, AnAddressIsLinkedAndConfirmedAndStaysOutOfTheLog)

@@ -59,7 +59,7 @@ protected:
     std::optional<Companion> m_Other;
 };
 
-TEST_P(TrainingJourney, DISABLED_LeadsThereAndBackAndInAgain)
+TEST_P(TrainingJourney, LeadsThereAndBackAndInAgain)
 {
     const auto name = EnumName(GetParam()) + "_";
     PlayBy(GetParam());
@@ -80,7 +80,7 @@ TEST_P(TrainingJourney, DISABLED_LeadsThereAndBackAndInAgain)
         EXPECT_LT(glm::length(seen[i - 1].Position - seen[i].Position), 0.8f);
     EXPECT_LT(glm::length(seen.back().Position - Me().Feet->Position()), 0.2f);
 
-    const auto magazine = Me().GetCurrentMagazine();
+    const auto magazine = Me().WeaponShooter->Properties().MagSize;
     Defeat(8, name + "rifle");
     EXPECT_LT(Me().GetCurrentMagazine(), magazine);
     Do(Action::Reload);
@@ -122,7 +122,7 @@ INSTANTIATE_TEST_SUITE_P(Ways, TrainingJourney, testing::Values(Hands::Touch, Ha
 /// The same place, with each gun that the weapons' page lets a player try.
 using ArsenalJourney = TrainingJourney;
 
-TEST_F(ArsenalJourney, DISABLED_EveryGunKills)
+TEST_F(ArsenalJourney, EveryGunKills)
 {
     Begin();
     for (const auto& [id, weapon] : GameDataManager::Weapons)

@@ -44,7 +44,7 @@ TEST_F(LoadingMatchStateTest, AGameThatNeverStartsLeadsBackToTheMenu)
     ExpectTheWayBack();
 }
 
-TEST_F(LoadingMatchStateTest, DISABLED_ALinkThatIsLostLeadsBackToTheMenu)
+TEST_F(LoadingMatchStateTest, ALinkThatIsLostLeadsBackToTheMenu)
 {
     Begin();
     for (const auto phase : {MatchState::Loading, MatchState::Warmup, MatchState::Training})

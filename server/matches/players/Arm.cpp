@@ -53,7 +53,7 @@ bool Arm::AddMagazines(int count)
 {
     const int before = m_Rounds.AmmoPool;
     m_Rounds.AmmoPool =
-        std::min(before + count * m_Properties.MagSize, m_Properties.MaxMagCount * m_Properties.MagSize);
+        std::min(before + count * m_Properties.MagSize, (m_Properties.MaxMagCount - 1) * m_Properties.MagSize);
     return m_Rounds.AmmoPool > before;
 }
 

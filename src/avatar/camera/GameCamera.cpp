@@ -45,6 +45,12 @@ void GameCamera::OnLateUpdate()
         state->LateUpdate();
 }
 
+void GameCamera::OnGUI()
+{
+    MonoSingleton::OnGUI();
+    m_CameraState->OnGUI();
+}
+
 void GameCamera::SetCameraState(CameraStateType state, Ref<SceneObject> target, Ref<SceneObject> secondaryTarget)
 {
     FinishState();

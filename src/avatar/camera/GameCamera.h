@@ -55,6 +55,7 @@ private:
     void OnCreate() override;
     void OnUpdate() override;
     void OnLateUpdate() override;
+    void OnGUI() override;
 
     /// Ends a glide and the present state.
     void FinishState();

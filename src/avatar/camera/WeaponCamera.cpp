@@ -4,10 +4,21 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
+#include "engine/world/Camera.h"
 
 using namespace Spatial;
 
 static constexpr float RESET_VELOCITY = 5; ///< per second
+
+bool WeaponCamera::IsEnabled() const
+{
+    return Object().Get<Camera>()->IsEnabled();
+}
+
+void WeaponCamera::SetEnabled(bool isEnabled)
+{
+    Object().Get<Camera>()->SetEnabled(isEnabled);
+}
 
 void WeaponCamera::OnLateUpdate()
 {

@@ -10,6 +10,10 @@ class WeaponCamera : public Component
 public:
     glm::vec2 CurrentAngle{0}; ///< degrees to the right and up
 
+    /// Whether the camera on its object draws.
+    bool IsEnabled() const;
+    void SetEnabled(bool isEnabled);
+
     DESCRIBE_AFTER(Component, WeaponCamera, m_MaxDisplacement)
 
 private:

@@ -60,8 +60,9 @@ void InputManager::SetInputEnabled(bool isEnabled)
 bool InputManager::HasTap() const
 {
     const auto touches = TouchManager::Instance();
-    return m_IsInputEnabled && (touches->LookControl.HasTap || touches->MoveControl.HasTap ||
-                                touches->LookControl.TapAndHold() || Input::IsHeld(Key::Space) || HasMouseClick());
+    return m_IsInputEnabled &&
+           (touches->LookControl.HasTap || touches->MoveControl.HasTap || touches->LookControl.TapAndHold() ||
+            Input::IsHeld(Key::Space) || HasMouseClick() || (Input::IsMouseHeld() && HasMousePress()));
 }
 
 bool InputManager::HasTouchAndHold() const

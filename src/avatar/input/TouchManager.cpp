@@ -23,6 +23,7 @@ void TouchManager::OnCreate()
 void TouchManager::OnStart()
 {
     MonoSingleton::OnStart();
+    SetDeviceLookSensitivity();
     if (PlayerPrefsUtil::HasKey(USER_LOOK_SENSITIVITY_ID))
         m_UserLookSensitivity = PlayerPrefsUtil::GetFloat(USER_LOOK_SENSITIVITY_ID);
     else
@@ -35,6 +36,8 @@ void TouchManager::RecalcTouchBoundaries(glm::vec2 screenSize)
     m_HalfScreenWidth = glm::roundEven(screenSize.x / 2);
     MoveControl = {};
     MoveControl.Boundary = {{0, 0}, {m_HalfScreenWidth, screenSize.y}};
+    if (LookControl.TapAndHold()) // or the aim would stay slow without a finger
+        LookControl.Reset();
     LookControl = {};
     LookControl.Boundary = {{m_HalfScreenWidth, 0}, screenSize};
 }
@@ -61,6 +64,11 @@ void TouchManager::SetUserLookSensitivity(float normalizedValue)
     PlayerPrefsUtil::SetFloat(USER_LOOK_SENSITIVITY_ID, m_UserLookSensitivity);
 }
 
+float TouchManager::GetiOSDevicePPI()
+{
+    return Settings::Input()->GalaxyS7Sensitivity;
+}
+
 void TouchManager::OnUpdate()
 {
     MonoSingleton::OnUpdate();
@@ -82,7 +90,7 @@ void TouchManager::UpdateLook()
     const InputSettings& settings = *Settings::Input();
     const float pixelSize = Screen::NativeSize.y / Screen::Size.y; // a lower resolution turns no slower
     if (LookControl.HasTouch())
-        WishLook = LookControl.Delta * pixelSize * m_UserLookSensitivity * settings.GalaxyS7Sensitivity;
+        WishLook = LookControl.Delta * pixelSize * m_UserLookSensitivity * m_DeviceLookSensitivity;
     else
         WishLook = {Lerp(WishLook.x, 0.0f, Time::Delta * settings.XLookResetDamping),
                     Lerp(WishLook.y, 0.0f, Time::Delta * settings.ZLookResetDamping)};

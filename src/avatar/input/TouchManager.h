@@ -28,6 +28,10 @@ public:
     float GetUserLookSensitivity() const;
     void SetUserLookSensitivity(float normalizedValue);
 
+    /// How many degrees a pixel of this device is worth, and taking that on for the look.
+    static float GetiOSDevicePPI();
+    void SetDeviceLookSensitivity() { m_DeviceLookSensitivity = GetiOSDevicePPI(); }
+
     DESCRIBE_AFTER(MonoSingleton, TouchManager)
 
 private:
@@ -44,4 +48,5 @@ private:
     glm::vec2 m_ScreenSize{0};
     float m_HalfScreenWidth = 0;
     float m_UserLookSensitivity = 1;
+    float m_DeviceLookSensitivity = 1;
 };

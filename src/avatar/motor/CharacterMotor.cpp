@@ -133,7 +133,8 @@ void CharacterMotor::OnUpdate()
     if (!m_BaseAvatar || Time::Delta <= 0)
         return;
     const bool wasGrounded = m_IsGrounded;
-    const glm::vec3 way = ApplyGravity(ApplyInputVelocityChange());
+    const glm::vec3 wish = m_IsMovementEnabled ? Flat(InputManager::Instance()->Direction()) : glm::vec3(0);
+    const glm::vec3 way = ApplyGravity(ApplyFriction(ApplyInputVelocityChange(wish), wish));
     CountAirTime(way.y);
     Move(way);
     if (m_IsRotationEnabled)
@@ -143,13 +144,22 @@ void CharacterMotor::OnUpdate()
     EaseHeadHeight(wasGrounded && m_IsGrounded ? m_Velocity.y * Time::Delta : 0);
 }
 
-glm::vec3 CharacterMotor::ApplyInputVelocityChange() const
+glm::vec3 CharacterMotor::ApplyInputVelocityChange(const glm::vec3& wish) const
 {
-    const glm::vec3 wish = Flat(InputManager::Instance()->Direction());
-    if (!m_IsMovementEnabled || SquaredLength(wish) <= LEAST_WISH)
+    if (SquaredLength(wish) <= LEAST_WISH)
         return {};
     const float acceleration = m_IsGrounded ? m_Environment.GroundAcceleration : m_Environment.AirAcceleration;
     return ClampLength(wish * acceleration * InputManager::USUAL_FRAME, m_MaxVelocity) * Time::Delta;
+}
+
+glm::vec3 CharacterMotor::ApplyFriction(const glm::vec3& way, const glm::vec3& wish) const
+{
+    if (SquaredLength(wish) >= LEAST_WISH)
+        return way;
+    const CharacterSettings& settings = *Settings::Character();
+    const bool comesToRest = m_IsGrounded && glm::length(way) < settings.MovingThreshold;
+    const float friction = m_IsGrounded ? m_Environment.GroundFriction : m_Environment.AirFriction;
+    return Lerp(way, glm::vec3(0), Time::Delta * (comesToRest ? settings.FrictionDamping : friction));
 }
 
 glm::vec3 CharacterMotor::ApplyGravity(glm::vec3 way) const

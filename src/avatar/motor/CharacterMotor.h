@@ -96,8 +96,9 @@ private:
     void OnCreate() override;
     void OnUpdate() override;
 
-    /// The way that the player wants to go in this frame, and the same with gravity.
-    glm::vec3 ApplyInputVelocityChange() const;
+    /// The way that the player wants to go in this frame, and the same with friction and with gravity.
+    glm::vec3 ApplyInputVelocityChange(const glm::vec3& wish) const;
+    glm::vec3 ApplyFriction(const glm::vec3& way, const glm::vec3& wish) const;
     glm::vec3 ApplyGravity(glm::vec3 way) const;
 
     void CountAirTime(float rise);

@@ -303,6 +303,11 @@ void BaseAvatar::UnequipAll()
         BaseKit->Unequip();
 }
 
+bool BaseAvatar::HasKitInHand() const
+{
+    return BaseKit && BaseKit->IsEquipped;
+}
+
 void BaseAvatar::ToggleKit(bool isKitInHand)
 {
     if (!BaseKit || !WeaponShooter)

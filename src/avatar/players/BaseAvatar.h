@@ -32,6 +32,9 @@ public:
     /// Whether he carries a fuel rod.
     bool IsCarryingFuelRod() const { return static_cast<bool>(FuelRod); }
 
+    /// Whether he holds his kit in the place of the weapon.
+    bool HasKitInHand() const;
+
     /// Takes the player whose body this is.
     virtual void Initialize(std::shared_ptr<BaseCharacterState> state);
 

@@ -75,6 +75,8 @@ Ref<BaseAvatar> InfectedSurvivorShooter::FindVictim() const
     Ref<BaseAvatar> nearest;
     for (const auto& [number, avatar] : GameManager::GameState()->Avatars)
     {
+        if (!avatar)
+            continue;
         const float distance = DistanceTo(*avatar->Feet);
         if ((!nearest || distance < DistanceTo(*nearest->Feet)) && IsTargetValid(*avatar, distance))
             nearest = avatar;

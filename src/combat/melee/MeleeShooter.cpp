@@ -35,7 +35,8 @@ void MeleeShooter::Fire()
     m_Trail = RecycableTrail::Follow(m_WeaponTrail, m_Edge);
     const auto inReach = Physics::OverlapSphere(Object().Position(), m_Properties.Range, Targets::ALL);
     for (const auto& target : FilterDamageable(inReach))
-        HitDamageable(target);
+        if (target.Whole && target.Struck) // an earlier hit may have ended it
+            HitDamageable(target);
 }
 
 void MeleeShooter::Clear()

@@ -77,6 +77,8 @@ void BaseShooter::Equip()
 void BaseShooter::Unequip()
 {
     CeaseFire();
+    if (m_Scoping)
+        ToggleScope(false); // or the HUD and the look would wait for it for ever
     m_BaseWeapon->Unequip();
     m_IsEquipped = m_IsReloadPending = false;
     Clear();

@@ -15,6 +15,7 @@ ENUMERATION(ForceMode, Force, Impulse)
 struct CharacterSettings
 {
     float SpeedChangeDamping = 2;
+    float FrictionDamping = 50;
     float HeadRotationDamping = 20;
     float FeetRotationDamping = 20;
     float MovingThreshold = 0.3f;  ///< the square of the speed from which a character counts as moving
@@ -36,8 +37,8 @@ struct CharacterSettings
     float DashFalloff = 5;
     float DashMass = 3;
 
-    DESCRIBE(CharacterSettings, SpeedChangeDamping, HeadRotationDamping, FeetRotationDamping, MovingThreshold,
-             FallingMinVelocity, HardLandingFallTime, DeathFallTime, NormalCharacterSlope, LadderCharacterSlope,
-             LadderMovementModifier, HangTime, ForceMultiplier, ForceUpwards, ForceMode, RemoveAfterSecs,
-             DestroyAfterRemovedSecs, DashForce, DashFalloff, DashMass)
+    DESCRIBE(CharacterSettings, SpeedChangeDamping, FrictionDamping, HeadRotationDamping, FeetRotationDamping,
+             MovingThreshold, FallingMinVelocity, HardLandingFallTime, DeathFallTime, NormalCharacterSlope,
+             LadderCharacterSlope, LadderMovementModifier, HangTime, ForceMultiplier, ForceUpwards, ForceMode,
+             RemoveAfterSecs, DestroyAfterRemovedSecs, DashForce, DashFalloff, DashMass)
 };

@@ -84,8 +84,10 @@ void GamepadReader::SetButton(int button, bool isDown)
     isDown ? InputFeed::PressKey(key) : InputFeed::ReleaseKey(key);
 }
 
-void GamepadReader::ReadAxes() const
+void GamepadReader::ReadAxes()
 {
+    if (!std::exchange(m_HadGamepads, !m_Gamepads.empty()) && m_Gamepads.empty())
+        return; // the sticks were let go when the last one went
     for (const auto& [axis, name, sign] : AXES)
     {
         float value = 0;

@@ -18,7 +18,7 @@ public:
     static void SetButton(int button, bool isDown);
 
     /// Reads where the sticks and triggers are.
-    void ReadAxes() const;
+    void ReadAxes();
 
     /// How fast the first one with a gyroscope turns.
     std::optional<glm::vec3> RotationRate() const;
@@ -27,4 +27,5 @@ private:
     void TellNames() const;
 
     std::vector<_SDL_GameController*> m_Gamepads;
+    bool m_HadGamepads = false; ///< when the axes were last read
 };

@@ -43,7 +43,12 @@ ModelReader::Context ModelReader::Within(Context outer, const DataNode& node)
 {
     const auto& part = PartOf(node);
     for (const auto& [from, to] : part.Paint)
+    {
+        for (const auto& material : {from, to})
+            if (!Material::Find(material))
+                node.Fail("There is no material '" + material + "'");
         outer.Paint[from] = to;
+    }
     if (!part.Of.empty())
         outer.Of = part.Of;
     if (const auto painted = outer.Paint.find(outer.Of); painted != outer.Paint.end())

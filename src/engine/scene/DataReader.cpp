@@ -2,6 +2,7 @@
 
 #include <cctype>
 #include <charconv>
+#include <cmath>
 
 void DataReader::Read(const DataNode& node, const Type& type, void* value) const
 {
@@ -62,7 +63,7 @@ void DataReader::ReadNumber(const DataNode& node, const Type& type, void* value)
     const auto& text = node.Text;
     const auto read = [&](auto number) {
         const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-        if (error != std::errc() || end != text.data() + text.size())
+        if (error != std::errc() || end != text.data() + text.size() || !std::isfinite(number))
             node.Fail("'" + text + "' is no " + (type.Is == Type::Kind::Integer ? "whole number" : "number"));
         return number;
     };

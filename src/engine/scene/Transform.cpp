@@ -9,6 +9,13 @@ static glm::vec3 Divide(const glm::vec3& vector, const glm::vec3& scale)
     return {divide(vector.x, scale.x), divide(vector.y, scale.y), divide(vector.z, scale.z)};
 }
 
+/// What is no number is passed over: it would stay, and spread to all that is worked out from it.
+template <class Value> static void Assign(Value& field, const Value& value)
+{
+    if (std::isfinite(glm::dot(value, value)))
+        field = value;
+}
+
 glm::vec3 Transform::Position() const
 {
     return m_Outer ? m_Outer->PointToWorld(LocalPosition) : LocalPosition;
@@ -16,7 +23,7 @@ glm::vec3 Transform::Position() const
 
 void Transform::SetPosition(const glm::vec3& position)
 {
-    LocalPosition = m_Outer ? m_Outer->PointFromWorld(position) : position;
+    Assign(LocalPosition, m_Outer ? m_Outer->PointFromWorld(position) : position);
 }
 
 glm::quat Transform::Rotation() const
@@ -26,7 +33,7 @@ glm::quat Transform::Rotation() const
 
 void Transform::SetRotation(const glm::quat& rotation)
 {
-    LocalRotation = m_Outer ? glm::inverse(m_Outer->Rotation()) * rotation : rotation;
+    Assign(LocalRotation, m_Outer ? glm::inverse(m_Outer->Rotation()) * rotation : rotation);
 }
 
 glm::vec3 Transform::Scale() const
@@ -47,13 +54,13 @@ glm::vec3 Transform::LocalAngles() const
 void Transform::SetLocalAngles(const glm::vec3& angles)
 {
     const auto turns = glm::radians(angles);
-    LocalRotation = glm::angleAxis(turns.y, glm::vec3(0, 1, 0)) * glm::angleAxis(turns.x, glm::vec3(1, 0, 0)) *
-                    glm::angleAxis(turns.z, glm::vec3(0, 0, 1));
+    Assign(LocalRotation, glm::angleAxis(turns.y, glm::vec3(0, 1, 0)) * glm::angleAxis(turns.x, glm::vec3(1, 0, 0)) *
+                              glm::angleAxis(turns.z, glm::vec3(0, 0, 1)));
 }
 
 void Transform::Rotate(const glm::vec3& axis, float angle)
 {
-    LocalRotation = glm::normalize(LocalRotation * glm::angleAxis(glm::radians(angle), glm::normalize(axis)));
+    Assign(LocalRotation, glm::normalize(LocalRotation * glm::angleAxis(glm::radians(angle), glm::normalize(axis))));
 }
 
 glm::vec3 Transform::PointToWorld(const glm::vec3& point) const

@@ -142,6 +142,7 @@ glm::vec2 MinimapUIViewController::MoveInside(glm::vec2 point) const
 void MinimapUIViewController::OnCreate()
 {
     BaseUIViewController::OnCreate();
+    PropManager::OnStagedPropsChanged.Add(this, &MinimapUIViewController::ShowContainers);
     RangedKillcamCameraState::OnEnemyChosen.Add(this, &MinimapUIViewController::OnEnemyChosen);
     RangedKillcamCameraState::OnTargetChanged.Add(this, &MinimapUIViewController::OnEnemyChanged);
 }
@@ -164,13 +165,17 @@ void MinimapUIViewController::OnOpenStart()
     Rect::Of(m_MinimapBackground->Object()).SetSize(image->Size);
 }
 
-void MinimapUIViewController::OnOpenFinish()
+void MinimapUIViewController::ShowContainers()
 {
-    for (const auto& container : GameManager::GameState()->PropManager().GetProps<FuelContainer>())
+    const auto& props = GameManager::GameState()->PropManager();
+    for (auto entry = m_PropBlipUIItems.begin(); entry != m_PropBlipUIItems.end();)
+        if (const int32_t id = entry++->first; !props.TryGetProp(id))
+            UnregisterPropId(id);
+    for (const auto& container : props.GetProps<FuelContainer>())
     {
         if (!m_PropBlipUIItems.contains(container->Id))
             RegisterProp(*container, BlipType::FuelContainer);
-        OnFuelContainerStateChanged(container->Id, container->State); // the view opens anew after every pause
+        OnFuelContainerStateChanged(container->Id, container->State);
     }
 }
 

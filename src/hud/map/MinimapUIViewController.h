@@ -62,7 +62,7 @@ private:
     void OnCreate() override;
     void OnLateUpdate() override;
     void OnOpenStart() override;
-    void OnOpenFinish() override;
+    void OnOpenFinish() override { ShowContainers(); }
 
     void OnPlayerJoined(const PlayerJoinedEvent& event) override;
     void OnPlayerRespawn(const PlayerRespawnEvent& event) override;
@@ -72,6 +72,9 @@ private:
     void OnCustomHUDToggle(const CustomHUDToggleEvent& event) override { m_Customizing = event.Enabled; }
     void OnEnemyChosen(Ref<SceneObject> enemy) { SetTarget(enemy, BlipType::Enemy); }
     void OnEnemyChanged(Ref<BaseAvatar> enemy);
+
+    /// Gives each fuel container the blip of its state, and takes away those of props that are gone.
+    void ShowContainers();
 
     /// A blip from the pool, which goes back by itself after seconds above 0; empty when there is none.
     Ref<MinimapBlipUIItem> SpawnBlip(float seconds = 0) const;

@@ -4,11 +4,13 @@
 #include "combat/kits/KitManager.h"
 #include "core/settings/Settings.h"
 #include "core/text/LocalisationManager.h"
+#include "hud/banners/EventBannerUIViewController.h"
 #include "hud/objectives/ObjectiveBannerUIVIewController.h"
 #include "match/flow/MultiplayerGameState.h"
 #include "net/client/GameServerManager.h"
 #include "ui/events/UIEventManager.h"
 
+static constexpr float FIGHT_SEC = 2;
 static constexpr float MISSION_END_SEC = 7; ///< for which the banners tell of it
 
 void FlowHooks::OnGameStartCountdown(float countdownSec)
@@ -38,6 +40,8 @@ void FlowHooks::Play(GameMode mode) const
         return Log::Error(Format("Tried to set a {0} game on a {1} room.", ModeRules::Of(mode).Word, m_Rules.Word));
     GameServerManager::FindClient()->Peer->FetchServerTimestamp();
     m_GameState->MatchStateMachine.SetState(m_Rules.PlayState);
+    if (const auto banner = EventBannerUIViewController::Instance(); banner && m_Rules.IsVersus)
+        banner->SetMessage(LocalisationManager::Get("hud.fight"), FIGHT_SEC);
     UIEventManager::OnMatchStart({mode});
 }
 
@@ -109,6 +113,9 @@ void FlowHooks::EndMission(bool isWon) const
         banner->ShowMessage(LocalisationManager::Get(isWon ? "hud.powering_generator" : "hud.out_of_time"),
                             Settings::Objective()->General,
                             isWon ? ObjectiveMarkerType::Complete : ObjectiveMarkerType::Critical, MISSION_END_SEC);
+    if (const auto banner = EventBannerUIViewController::Instance())
+        banner->SetMessage(LocalisationManager::Get(isWon ? "hud.mission_complete" : "hud.mission_failed"),
+                           MISSION_END_SEC);
 }
 
 void FlowHooks::OnSetFinishedMatchState(const std::vector<std::string>& resultsPlayerIds)

@@ -72,14 +72,20 @@ static Ref<SpawnPoint> GetPodiumPoint(PodiumLevel level, const SceneObject& podi
     return found == points.end() ? nullptr : *found;
 }
 
+/// The head of a figure; the figure itself if it has none.
+static Ref<SceneObject> GetHeadNode(const Ref<SceneObject>& figure)
+{
+    const auto head = ExtensionsTransform::GetChild(*figure, "Head");
+    return head ? head : figure;
+}
+
 /// Writes a player's name over his figure.
 static void ShowName(const BaseAvatar& avatar, const Ref<SceneObject>& figure)
 {
     const auto labels = PlayerLabelUIViewController::Instance();
     if (!labels || !figure)
         return;
-    const auto head = ExtensionsTransform::GetChild(*figure, "Head");
-    const auto label = labels->CreateLabel(avatar.CharacterState->PlayerName, head, NAME_RANGE);
+    const auto label = labels->CreateLabel(avatar.CharacterState->PlayerName, GetHeadNode(figure), NAME_RANGE);
     label->SetFollowing(true);
     label->EnableForcedLabel(true);
 }

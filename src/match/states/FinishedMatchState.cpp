@@ -8,6 +8,7 @@
 #include "core/sound/AudioManager.h"
 #include "core/sound/EventAudio.h"
 #include "engine/ui/EventSystem.h"
+#include "hud/scoreboards/ScoreScoreboardOverlayUIViewController.h"
 #include "hud/states/HUDStateController.h"
 #include "match/flow/MultiplayerGameState.h"
 #include "match/states/Cutscene.h"
@@ -77,6 +78,8 @@ void FinishedMatchState::ShowResults() const
 void FinishedMatchState::OnExit()
 {
     BaseMatchState::OnExit();
+    if (const auto scoreboard = ScoreScoreboardOverlayUIViewController::Instance())
+        scoreboard->Close();
     GameCamera::Instance()->SetCameraState(CameraStateType::Manual);
     m_GameState.KitManager().DisposeAllDeployables();
     for (const auto& [number, avatar] : m_GameState.Avatars)

@@ -6,6 +6,7 @@
 #include "engine/ui/Label.h"
 #include "menus/common/ShowOnly.h"
 #include "net/protocol/CustomProperties.h"
+#include "social/friends/PlayerUIItem.h"
 
 void MatchmakingRoomStatusUIItem::SetNone()
 {
@@ -51,7 +52,8 @@ void MatchmakingRoomStatusUIItem::UpdatePlayers(const Players& players)
 Ref<SceneObject> MatchmakingRoomStatusUIItem::MakeRow(const Realtime::Player& player) const
 {
     const auto row = m_PlayerItemTemplate->Instantiate(m_PlayerItemsParent);
-    row->GetBelow<Label>(Which::All)->SetText(player.NickName);
+    row->Get<PlayerUIItem>()->Initialize(player.CustomProperties.Get<std::string>(CustomPlayerProperties::PlayerId),
+                                         player.NickName);
     row->SetIndex(0);
     return row;
 }

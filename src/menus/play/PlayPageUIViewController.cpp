@@ -15,6 +15,9 @@
 void PlayPageUIViewController::OnStart()
 {
     BaseUIViewController::OnStart();
+    if (!PartyManager::IsInitialized())
+        return;
+
     PartyManager::Instance()->JoinedPartyEvent.Add(this, &PlayPageUIViewController::OnPartyJoined);
     PartyManager::Instance()->LeftPartyEvent.Add(this, &PlayPageUIViewController::OnPartyLeft);
 }

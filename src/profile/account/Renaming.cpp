@@ -4,6 +4,7 @@
 #include "core/text/LocalisationManager.h"
 #include "engine/base/Utf.h"
 #include "menus/dock/DockNavUIViewController.h"
+#include "profile/career/CareerUIViewController.h"
 #include "social/chat/ChatManager.h"
 #include "ui/modals/PopupModalUIViewController.h"
 #include "ui/modals/ProgressModalUIViewController.h"
@@ -18,6 +19,8 @@ static void TakeName(const Models::Profile& renamed)
     GameDataManager::Profile()->Name = renamed.Name; // only that: gains may still wait to be counted into the rest
     if (const auto dock = DockNavUIViewController::Instance())
         dock->UpdatePlayerName();
+    if (const auto career = CareerUIViewController::Instance(); career && career->IsViewEnabled())
+        career->Refresh(); // also below the account screen
     if (const auto chat = ChatManager::Instance(); chat && chat->IsConnected())
         chat->SendSetPlayerName(GameDataManager::PlayerName());
 }

@@ -6,6 +6,7 @@
 #include "menus/common/WhileAlive.h"
 #include "profile/career/CareerUIViewController.h"
 #include "social/clans/ClanManager.h"
+#include "social/clans/screens/ClanProfileUIViewController.h"
 #include "ui/modals/PopupModalUIViewController.h"
 #include "ui/modals/ProgressModalUIViewController.h"
 #include "web/cache/GameDataManager.h"
@@ -32,7 +33,8 @@ void CareerClanUIItem::Show(const Models::Profile& profile)
     m_ClanPromoteButton->SetActive(isBelow);
     m_ClanDemoteButton->SetActive(isBelow && m_Role != ClanRole::Member);
 
-    m_ViewClanButton->SetActive(!m_ClanId.empty());
+    const auto clanProfile = ClanProfileUIViewController::Instance();
+    m_ViewClanButton->SetActive(!m_ClanId.empty() && clanProfile && !clanProfile->IsViewEnabled());
     m_ClanGroup->SetActive(!m_ClanId.empty());
     if (m_ClanId.empty())
         return;
@@ -86,6 +88,7 @@ void CareerClanUIItem::OnActed(bool isDone, const std::shared_ptr<Clan>&)
 void CareerClanUIItem::OnViewClan()
 {
     CareerUIViewController::Instance()->Close();
+    ClanProfileUIViewController::Instance()->ViewClan(m_ClanId);
 }
 
 void CareerClanUIItem::OnKickMember()

@@ -3,6 +3,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Label.h"
 #include "social/clans/ClanManager.h"
+#include "social/clans/screens/ClanProfileUIViewController.h"
 
 void ClanLeaderboardEntryUIItem::Setup(int rank, const std::shared_ptr<Models::LeaderboardClanEntry>& entry)
 {
@@ -19,6 +20,9 @@ void ClanLeaderboardEntryUIItem::Setup(int rank, const std::shared_ptr<Models::L
     m_MedalsLabel->SetText(Format("{0}", entry->Medals));
 }
 
-void ClanLeaderboardEntryUIItem::OnSelect() {}
+void ClanLeaderboardEntryUIItem::OnSelect()
+{
+    ClanProfileUIViewController::Instance()->ViewClan(m_LeaderboardClanEntry->Id.value_or(""));
+}
 
 COMPONENT(ClanLeaderboardEntryUIItem)

@@ -6,6 +6,9 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "hud/scoreboards/RoundScoreboardOverlayUIViewController.h"
+#include "hud/scoreboards/ScoreScoreboardOverlayUIViewController.h"
+#include "hud/scoreboards/TeamScoreboardOverlayUIViewController.h"
 #include "match/flow/MultiplayerGameState.h"
 #include "net/protocol/CustomProperties.h"
 #include "net/rooms/BaseGameRoom.h"
@@ -21,6 +24,15 @@ static GameMode CurrentMode()
     return match ? match->GameMode() : GameMode::None;
 }
 
+static Ref<UIView> ScoreboardOf(GameMode mode)
+{
+    if (mode == GameMode::TeamDeathmatch)
+        return TeamScoreboardOverlayUIViewController::Instance();
+    if (mode == GameMode::Elimination)
+        return RoundScoreboardOverlayUIViewController::Instance();
+    return ScoreScoreboardOverlayUIViewController::Instance();
+}
+
 std::string GameSummaryMultiplayUIViewController::GetPlacement(int rank)
 {
     const bool isOnPodium = rank >= 1 && rank <= std::ssize(PODIUM_PLACES);
@@ -31,6 +43,9 @@ void GameSummaryMultiplayUIViewController::OnMatchEnd(const MatchEndEvent& event
 {
     m_FinishedMatchData = event.MatchData;
     MatchSummary::LogExperience(m_FinishedMatchData);
+    if (CurrentMode() == GameMode::Elimination)
+        RoundScoreboardOverlayUIViewController::Instance()->SetRoundsText(
+            LocalisationManager::Get("hud.game_summary.match_finished"));
 }
 
 void GameSummaryMultiplayUIViewController::OnOpenStart()
@@ -95,6 +110,18 @@ Task GameSummaryMultiplayUIViewController::StartUpdateContinueTimerText()
 void GameSummaryMultiplayUIViewController::OnDoneButtonPress()
 {
     MatchSummary::Leave(*this);
+}
+
+void GameSummaryMultiplayUIViewController::OnScoreboardPressed()
+{
+    ScoreboardOf(CurrentMode())->Open();
+}
+
+void GameSummaryMultiplayUIViewController::OnScoreboardReleased()
+{
+    for (const auto mode : {GameMode::TeamDeathmatch, GameMode::Elimination, GameMode::Mayhem})
+        if (const auto scoreboard = ScoreboardOf(mode))
+            scoreboard->Close();
 }
 
 COMPONENT(GameSummaryMultiplayUIViewController)

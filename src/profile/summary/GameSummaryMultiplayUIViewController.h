@@ -14,7 +14,7 @@ public:
 
     DESCRIBE_AFTER(BaseUIViewController, GameSummaryMultiplayUIViewController, m_ContinueButtonText, m_ContinueTime,
                    m_MedalsLabel, m_RankLabel, m_LootReceivedState, m_LootDropLabel, m_CratePicture,
-                   m_ExperienceRewardLabel, OnDoneButtonPress)
+                   m_ExperienceRewardLabel, OnDoneButtonPress, OnScoreboardPressed, OnScoreboardReleased)
 
 private:
     bool SubscribeEvents() const override { return true; }
@@ -30,6 +30,8 @@ private:
     Task StartUpdateContinueTimerText();
 
     void OnDoneButtonPress();
+    void OnScoreboardPressed();
+    void OnScoreboardReleased();
 
     Ref<Label> m_ContinueButtonText;
     int m_ContinueTime = 60; ///< seconds that the button counts down; nothing happens after them

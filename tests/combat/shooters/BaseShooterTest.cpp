@@ -136,6 +136,15 @@ TEST_F(BaseShooterTest, TheScopeSlowsThePlayerAndGivesWayToReloading)
     EXPECT_FLOAT_EQ(CharacterMotor::Instance()->WeaponMobility(), 0.88f);
 }
 
+TEST_F(BaseShooterTest, AWeaponThatIsPutAwayLowersItsScope)
+{
+    const auto shooter = Arm("long_night");
+    shooter->ToggleScope(true);
+    shooter->Unequip();
+    EXPECT_FALSE(shooter->Scoping());
+    EXPECT_FLOAT_EQ(CharacterMotor::Instance()->WeaponMobility(), 0.88f);
+}
+
 TEST_F(BaseShooterTest, EachMuzzleHasOneSmokeWhichGoesBackToItsPool)
 {
     const auto shooter = Arm("twins");

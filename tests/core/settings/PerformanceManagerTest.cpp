@@ -110,7 +110,7 @@ TEST_F(PerformanceManagerTest, HalfTheResolutionIsStretchedOverTheWholeWindow)
     EXPECT_EQ(Screen::Size, glm::vec2(640, 360));
     EXPECT_EQ(Options().HalfResolution(), Screen::Size);
     EXPECT_EQ(Options().NativeResolution(), glm::vec2(1280, 720));
-    EXPECT_EQ(engine.TakePicture().Width, 640);
+    EXPECT_EQ(engine.TakePicture().Width, 1280) << "the interface stays sharp";
 }
 
 /// A build for developers.

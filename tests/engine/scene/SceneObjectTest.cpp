@@ -27,6 +27,18 @@ protected:
     Ref<SceneObject> m_Root = SceneObject::Create("root");
 };
 
+TEST_F(SceneObjectTest, StaysAsItIsWhenPlacedOrTurnedByWhatIsNoNumber)
+{
+    m_Root->SetPosition({1, 2, 3});
+    const auto rotation = m_Root->Rotation();
+    m_Root->SetPosition({0, NAN, 0});
+    m_Root->SetRotation({NAN, 0, 0, 0});
+    m_Root->SetLocalAngles({INFINITY, 0, 0});
+    m_Root->Rotate({0, 0, 0}, 90);
+    EXPECT_EQ(m_Root->Position(), glm::vec3(1, 2, 3));
+    EXPECT_EQ(m_Root->Rotation(), rotation);
+}
+
 TEST_F(SceneObjectTest, KeepsTheOrderOfItsChildren)
 {
     for (const char* name : {"a", "b", "c"})

@@ -22,6 +22,9 @@ public:
     /// Places the camera, when all else has moved.
     virtual void LateUpdate() {}
 
+    /// Draws the state's own debug windows.
+    virtual void OnGUI() {}
+
     /// When another state takes its place; before and after a glide.
     virtual void Finish() {}
 

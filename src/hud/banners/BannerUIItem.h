@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+#include <optional>
+
+class Animator;
+class Label;
+
+/// A text that slides in, stays for its time and slides out, by the animator beside it.
+class BannerUIItem : public Component
+{
+public:
+    /// Shows a text at once. Its seconds count from when the banner is open; with none it stays.
+    void Show(const std::string& text, float seconds);
+
+    /// Shows a text once the one before has left, which is cut short. Of those that wait the last is shown.
+    void ShowNext(const std::string& text, float seconds);
+
+    DESCRIBE_AFTER(Component, BannerUIItem, m_Label)
+
+private:
+    enum class Phase
+    {
+        Closed,
+        Opening,
+        Opened,
+        Closing
+    };
+
+    struct Message
+    {
+        std::string Text;
+        float Seconds = 0;
+    };
+
+    void OnCreate() override;
+    void OnUpdate() override;
+
+    Ref<Label> m_Label;
+    Ref<Animator> m_Animator;
+    Phase m_Phase = Phase::Closed;
+    float m_SecondsLeft = 0;
+    std::optional<Message> m_Waiting;
+};

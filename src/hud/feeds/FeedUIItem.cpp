@@ -1,0 +1,51 @@
+#include "hud/feeds/FeedUIItem.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Template.h"
+
+static constexpr float HURRY = 0.2f; ///< the share of its time that is left to a row of a busy feed
+
+void FeedUIItem::HurryIfCrowded() const
+{
+    if (2 * std::ranges::count_if(m_Rows, [](const auto& row) { return row->IsOnScreen(); }) > m_MaxConcurrentMessages)
+        for (const auto& row : m_Rows)
+            row->AdjustDecayTime(HURRY);
+}
+
+void FeedUIItem::RefreshQueues()
+{
+    m_MessageQueue.clear();
+    for (const auto& row : m_Rows)
+        row->Object().SetActive(false);
+}
+
+void FeedUIItem::OnUpdate()
+{
+    if (m_MessageQueue.empty() || !HasRoom())
+        return;
+    for (const auto& row : m_Rows)
+        row->MoveItemUpByOffset(m_ItemOffset, m_ScrollSpeed);
+
+    const auto row = FreeRow();
+    row->SetContent(m_MessageQueue.front());
+    m_MessageQueue.pop_front();
+    if (const auto backlog = std::ssize(m_MessageQueue); 2 * backlog >= m_MaxConcurrentMessages)
+        row->AdjustDecayTime(m_HurriesByBacklog ? std::min(HURRY * static_cast<float>(backlog), 1.0f) : HURRY);
+}
+
+bool FeedUIItem::HasRoom() const
+{
+    const auto stays = [](const auto& row) { return row->IsOnScreen() && !row->IsFading(); };
+    return std::ranges::none_of(m_Rows, [](const auto& row) { return row->IsMoving(); }) &&
+           std::ranges::count_if(m_Rows, stays) < m_MaxConcurrentMessages;
+}
+
+Ref<ReporterUIItem> FeedUIItem::FreeRow()
+{
+    for (const auto& row : m_Rows)
+        if (!row->IsOnScreen())
+            return row;
+    return m_Rows.emplace_back(m_RowTemplate->Instantiate(&Object())->Get<ReporterUIItem>());
+}
+
+COMPONENT(FeedUIItem)

@@ -1,0 +1,137 @@
+#include "hud/pause/SceneButtonUIViewController.h"
+
+#include "avatar/input/GamepadManager.h"
+#include "avatar/players/LocalAvatar.h"
+#include "core/flow/GameManager.h"
+#include "core/reports/StatsManager.h"
+#include "core/text/LocalisationManager.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/EventSystem.h"
+#include "hud/states/HUDStateController.h"
+#include "match/flow/MultiplayerGameState.h"
+#include "menus/settings/SettingsOverlayUIViewController.h"
+#include "net/protocol/CustomProperties.h"
+#include "net/rooms/BaseGameRoom.h"
+#include "social/party/Party.h"
+#include "social/party/PartyManager.h"
+#include "ui/modals/PopupModalUIViewController.h"
+#include "ui/views/UIViewManager.h"
+#include "web/cache/GameDataManager.h"
+
+static constexpr int32_t ABANDON_MEDALS = -20;
+
+static bool IsInPrivateParty()
+{
+    return PartyManager::HasParty() && !PartyManager::Instance()->Party()->Config.IsPublic;
+}
+
+void SceneButtonUIViewController::OnUpdate()
+{
+    BaseUIViewController::OnUpdate();
+    if (!IsShown())
+        return;
+    const bool isDown = GamepadManager::Instance()->IsPressed(GamepadButtonMapping::Pause);
+    if (!std::exchange(m_ButtonPressed, isDown) && isDown)
+        m_PausePanel->IsActiveSelf() ? OnResumeButtonPress() : OnPauseButtonPress();
+}
+
+void SceneButtonUIViewController::OnFocus(bool hasFocus)
+{
+    BaseUIViewController::OnFocus(hasFocus);
+    if (!hasFocus && GameManager::IsGameStateInitialized() && !GameManager::IsMenu())
+        OnPauseButtonPress();
+}
+
+// The button that has closed the settings may be the same, and still down.
+void SceneButtonUIViewController::OnOpenStart()
+{
+    m_ButtonPressed = GamepadManager::Instance()->IsPressed(GamepadButtonMapping::Pause);
+}
+
+void SceneButtonUIViewController::OnWeaponScope(const WeaponScopeEvent& event)
+{
+    if (event.Enabled)
+        Close();
+    else if (const auto me = GameManager::GameState()->MyAvatar; me && !me->IsDead)
+        Open();
+}
+
+void SceneButtonUIViewController::OnMatchStart(const MatchStartEvent&)
+{
+    if (IsShown() && m_PausePanel->IsActiveSelf())
+        Pause();
+}
+
+void SceneButtonUIViewController::Pause()
+{
+    if (const auto game = GameManager::GameState(); !game->IsPausedPlayerState() && game->OnPlayerPaused)
+        game->OnPlayerPaused();
+}
+
+void SceneButtonUIViewController::OnPauseButtonPress()
+{
+    Pause();
+    if (!IsViewEnabled() && GameManager::GameState()->IsPausedPlayerState())
+        Open(true); // behind a scope, there would be no way to play on
+    m_PausePanel->SetActive(true);
+    EventSystem::SendsNavigation = true;
+    GetFirstSelectable();
+}
+
+void SceneButtonUIViewController::OnResumeButtonPress()
+{
+    m_PausePanel->SetActive(false);
+    if (const auto game = GameManager::GameState(); game->IsPausedPlayerState() && game->OnPlayerUnpaused)
+        game->OnPlayerUnpaused();
+    EventSystem::SendsNavigation = false;
+    HUDStateController::Instance()->ResumeState();
+}
+
+void SceneButtonUIViewController::OnSettingsButtonPress()
+{
+    HUDStateController::Instance()->SetOverrideState(HUDState::Pause);
+    EventSystem::SendsNavigation = true;
+    SettingsOverlayUIViewController::Instance()->Open();
+}
+
+void SceneButtonUIViewController::OnHUDCustomisePress()
+{
+    m_PausePanel->SetActive(false);
+    HUDStateController::Instance()->SetOverrideState(HUDState::HUDCustomization);
+}
+
+void SceneButtonUIViewController::OnQuitButtonPress()
+{
+    const auto game = GameManager::GameState();
+    const auto room = MultiplayerGameState::CurrentRoom();
+    if (!room || game->IsLoadingMatchState() || game->IsFinishedMatchState() || GameManager::IsTraining())
+        return OnQuitGame();
+
+    const auto type = room->CustomProperties.Get(CustomRoomProperties::RoomType, RoomType::SinglePlayer);
+    const bool isAmongFriends = type == RoomType::Party && IsInPrivateParty();
+    const bool costsMedals = type != RoomType::SinglePlayer && !isAmongFriends;
+    const auto quit = [costsMedals] {
+        if (costsMedals)
+            GameDataManager::GainedMedals = ABANDON_MEDALS;
+        OnQuitGame();
+    };
+    const auto freeKey = isAmongFriends ? "hud.abandon_party_message" : "hud.leave_message";
+    const auto message = LocalisationManager::Get(costsMedals ? "hud.abandon_message" : freeKey);
+    PopupModalUIViewController::Instance()->ShowMessage(message, quit, {}, PopupStyle::OkCancel);
+}
+
+void SceneButtonUIViewController::OnBackButtonPress()
+{
+    Close();
+    OnQuitGame();
+}
+
+void SceneButtonUIViewController::OnQuitGame()
+{
+    if (GameManager::IsTraining() && GameDataManager::Player->SessionCount == 1)
+        StatsManager::Instance.Design.FTUE.Skipped();
+    GameManager::Instance()->ReturnToMainMenu();
+    UIViewManager::ResetHistory();
+}
+
+COMPONENT(SceneButtonUIViewController)

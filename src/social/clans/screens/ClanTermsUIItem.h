@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "web/records/RecordEnumerations.h"
+
+class InputField;
+class Label;
+class Toggle;
+
+/// What a clan's founder chooses and its leaders can change: the motto, the medals that it takes to join, and who may.
+class ClanTermsUIItem : public Component
+{
+public:
+    static constexpr std::size_t LONGEST_MOTTO = 40; ///< characters
+
+    /// Starts from some terms.
+    void Show(const std::string& motto, int32_t medalsRequired, ClanInviteType inviteType);
+
+    /// Whether the motto is short enough; if not, the player is told and it is cut.
+    bool CheckMotto() const;
+
+    /// What is chosen.
+    std::string Motto() const;
+    int32_t MedalsRequired() const { return m_MedalLimit; }
+    ClanInviteType InviteType() const;
+
+    DESCRIBE_AFTER(Component, ClanTermsUIItem, m_MottoField, m_MedalLimitText, m_InviteTypes, m_MinimumMedalLimit,
+                   m_MaximumMedalLimit, OnStepLimit)
+
+private:
+    void OnStepLimit(int steps);
+
+    Ref<InputField> m_MottoField;
+    Ref<Label> m_MedalLimitText;
+    std::map<ClanInviteType, Ref<Toggle>> m_InviteTypes;
+    int32_t m_MinimumMedalLimit = 0;
+    int32_t m_MaximumMedalLimit = 0;
+    int32_t m_MedalLimit = 0;
+};

@@ -1,0 +1,185 @@
+#include "menus/dock/DockNavUIViewController.h"
+#include "net/client/GameServerManager.h"
+#include "social/SocialFixture.h"
+#include "social/clans/screens/ClanUIViewController.h"
+
+class SocialJourney : public SocialFixture
+{
+protected:
+    void SetUp() override
+    {
+        SocialFixture::SetUp();
+        Photograph("start"); // the first picture can take so long that the service drops those who are connected
+        BreakConnection();
+    }
+
+    /// Types into a field, or into the one that is being edited, and accepts the text.
+    void Write(const std::string& field, const std::string& text)
+    {
+        if (!field.empty())
+            Tap(field);
+        Play(0.3);
+        Type(text);
+        Hold(Key::Return, 0.1);
+        Play(0.3);
+    }
+
+    /// Takes a picture once a thing is seen and the screen has come to rest.
+    void SeeRested(const std::string& what, const std::string& picture)
+    {
+        See(what);
+        Play(0.6);
+        Photograph(picture);
+    }
+
+    static std::string AccountName(const OtherPlayer& other) { return "Survivor " + other.Id.substr(0, 6); }
+};
+
+TEST_F(SocialJourney, TwoFindEachOtherWriteAndPart)
+{
+    auto& astrid = AddPlayer("Astrid");
+    auto& bjorn = AddPlayer("Bjorn");
+    DockNavUIViewController::Instance()->GoToMessenger();
+    See("mainmenu.chat.no_friends");
+    Tap("Head/AddFriends");
+    Tap("Panel/Search");
+    Write("", AccountName(astrid));
+    Tap("Content/Player");
+    Hear(astrid, "FriendRequest");
+    SeeRested("mainmenu.friends.search_results", "search");
+    Tap("Head/Close");
+
+    astrid.Tell(ChatFriendResponse{astrid.Id, Me(), true});
+    astrid.Client.SetOnlineStatus(2, WriteJson(ChatProfile{"Astrid"}, CHAT_KEYS));
+    astrid.Tell(ChatPrivateMessage{"There is light at the harbour. <b>Bring fuel</b>, and don't take the path over the "
+                                   "ice: it sings at night. 雪",
+                                   astrid.Id, Me()});
+    bjorn.Tell(ChatFriendRequest{bjorn.Id, "Bjorn", Me()});
+    See("<b>Bring fuel</b>");
+    Write("Conversation/Input", "  On my way ");
+    Hear(astrid, R"("body":"On my way")");
+    astrid.Tell(ChatPartyRequest{astrid.Id, Me(), "p"});
+    Play(16); // the toasts have had their turns
+    SeeRested("mainmenu.chat.join_party", "conversation");
+
+    Tap("Bjorn");
+    SeeRested("mainmenu.chat.accept", "request");
+    Tap("mainmenu.chat.accept");
+    See("Conversation/Input");
+    bjorn.Client.Disconnect();
+    See("Bjorn is offline.");
+    Tap("Head/More");
+    Tap("mainmenu.chat.remove");
+    Tap("global.ok");
+    See("On my way");
+
+    m_Services->Chat().SetDown(true);
+    SeeRested("mainmenu.chat.offline", "offline");
+    m_Services->Chat().SetDown(false);
+    See("On my way");
+    EXPECT_EQ(Chats().Friends().size(), 1u);
+}
+
+TEST_F(SocialJourney, AHostGathersAPartyAndLeadsItIntoARoom)
+{
+    auto& astrid = AddFriend("Astrid");
+    Play(8);
+    Tap("mainmenu.multiplayer");
+    Tap("Tabs/Party");
+    Tap("global.gamemode.mayhem");
+    Tap("global.map.harbour");
+    SeeRested("mainmenu.party.create.button", "create");
+    Tap("mainmenu.party.create.button");
+    Tap("Member/Invite");
+    Tap("Content/Friend");
+    SeeRested("mainmenu.party.invite_title", "invite");
+    Tap("global.ok");
+    const auto id = Parties().Party()->PartyId;
+    Hear(astrid, id);
+    EXPECT_EQ(Parties().Party()->Config.MapId, "harbour");
+
+    EnterParty(astrid, id);
+    astrid.Publish("party" + id, PartyChatMessage{"Normal", astrid.Id, "Teams, please"});
+    Write("Chat/Input", "As you wish");
+    Hear(astrid, "As you wish");
+    Tap("Game/Settings");
+    Tap("Modes/TeamDeathmatch");
+    SeeRested("mainmenu.party.settings", "settings");
+    Tap("mainmenu.party.done");
+    Hear(astrid, "TeamDeathmatch");
+    Play(3);
+    SeeRested("mainmenu.party.start", "lobby");
+
+    Tap("Foot/Start");
+    Hear(astrid, "Starting");
+    Until("the room", [] { return GameServerManager::FindClient()->CurrentRoom() != nullptr; });
+    SeeRested("global.cancel", "room");
+    Tap("global.cancel");
+    Tap("mainmenu.party.leave");
+    See("mainmenu.party.create.button");
+}
+
+TEST_F(SocialJourney, AnInvitationLeadsIntoAFriendsParty)
+{
+    auto& astrid = AddFriend("Astrid");
+    EnterParty(astrid, "p");
+    astrid.Tell(ChatPartyRequest{astrid.Id, Me(), "p"});
+    Tap("mainmenu.party.notif.invite_title");
+    See("Astrid's party");
+    EXPECT_FALSE(ScreenReader::Shows("Game/Settings"));
+    astrid.Client.Disconnect();
+    See("mainmenu.party.title_your");
+}
+
+TEST_F(SocialJourney, APlayerFoundsAClanManagesItAndMovesToAnother)
+{
+    auto& astrid = AddPlayer("Astrid");
+    auto& bjorn = AddPlayer("Bjorn");
+    FoundClan(bjorn, "Ravens of the Fell", ClanInviteType::InviteOnly);
+    GameDataManager::Profile()->Level = ClanManager::FOUNDING_LEVEL;
+    GameDataManager::Player->IsRegistered = true;
+
+    DockNavUIViewController::Instance()->OpenView(ClanUIViewController::Instance());
+    Write("Creator/Name", "Night Watch");
+    Write("Terms/Motto", "Nobody is left on the ice");
+    Tap("Types/InviteOnly");
+    SeeRested("mainmenu.clans.create.button", "founding");
+    Tap("mainmenu.clans.create.button");
+    Until("the clan's chat", [] { return Clans().IsChatEnabled(); });
+
+    const auto id = Clans().CurrentClan()->Id;
+    astrid.Post("/clans/" + id + "/join");
+    ListenToClan(astrid, id);
+    for (const auto* channel : {"clan_action", "clan_chat"})
+        astrid.Publish(channel + id, ClanRequestMessage{astrid.Id, "Astrid"});
+    See("Requests: 1");
+    Tap("Content/Request");
+    SeeRested("mainmenu.clans.my.requests", "requests");
+    Tap("Answers/Accept");
+    See("Requests: 0");
+    astrid.Publish("clan_chat" + id, ClanTextMessage{astrid.Id, "Astrid", "Thank you"});
+    Write("Chat/Input", "Welcome");
+    SeeRested("Welcome", "clan");
+
+    Tap("mainmenu.clans.my.profile");
+    SeeRested("2/50", "profile");
+    Tap("Summary/Settings");
+    Tap("Medals/More");
+    SeeRested("window.clan_profile.button_save", "terms");
+    Tap("window.clan_profile.button_save");
+    See("Medals needed: 50");
+    Tap("window.clan_profile.button_leave");
+    Tap("global.ok");
+
+    Tap("Tabs/Search");
+    Tap("Head/Search");
+    Write("", "Ravens");
+    SeeRested("Keep the fire lit", "clans");
+    Tap("Content/Clan");
+    Tap("window.clan_profile.button_send_request");
+    Hear(bjorn, "ClanRequest");
+    Tap("Head/Back");
+    SeeRested("You are waiting to be let into", "waiting");
+    Tap("Note/Cancel");
+    See("mainmenu.clans.create.button");
+}
