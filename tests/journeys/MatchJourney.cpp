@@ -182,7 +182,9 @@ void MatchJourney::Do(Action action, double seconds)
 void MatchJourney::Quit()
 {
     Do(Action::Pause);
+    const bool isAsked = !GameManager::IsTraining();
     Tap("Quit");
-    Tap("Buttons/Ok");
+    if (isAsked)
+        Tap("Buttons/Ok");
     SeeMenu();
 }

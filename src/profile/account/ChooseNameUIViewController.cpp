@@ -10,6 +10,7 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
 #include "menus/common/WhileAlive.h"
+#include "menus/dock/MainMenuUIVIewController.h"
 #include "profile/account/Renaming.h"
 #include "profile/pictures/ProfileIconManager.h"
 #include "profile/pictures/ProfileIconUploader.h"
@@ -33,6 +34,12 @@ void ChooseNameUIViewController::OnOpenStart()
     ProfileIconManager::Instance()->GetProfileIcon(GameDataManager::PlayerId, m_ProfileIconTexture);
     m_InputField->SetText(GameDataManager::PlayerName());
     OnInputChanged(GameDataManager::PlayerName());
+}
+
+void ChooseNameUIViewController::OnCloseFinish()
+{
+    if (const auto home = MainMenuUIVIewController::Instance(); home && home->IsViewEnabled())
+        home->GetFirstSelectable(); // a gamepad goes on from there
 }
 
 void ChooseNameUIViewController::OnInputChanged(const std::string& name)

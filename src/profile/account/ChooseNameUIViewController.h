@@ -21,6 +21,7 @@ public:
 
 private:
     void OnOpenStart() override;
+    void OnCloseFinish() override;
 
     void OnInputChanged(const std::string& name);
     void OnOkButtonPress();
