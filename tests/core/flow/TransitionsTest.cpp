@@ -50,13 +50,14 @@ TEST_F(TransitionsTest, TheTrainingGroundIsEnteredWithTheLoadoutToTry)
     Pass(0.4);
     EXPECT_TRUE(ProgressModalUIViewController::Instance()->IsViewEnabled());
 
+    Game().LoadMainMenu();
+    ASSERT_TRUE(ReachesMenu());
+
     // Another client of the same player keeps the room open, so that it is found instead of made.
     GameClient other(false);
     other.Region = "eu";
     other.ConnectToMaster();
     ASSERT_TRUE(WaitFor([&] { return other.Service(), other.IsConnectedAndReady(); }));
-    Game().LoadMainMenu();
-    ASSERT_TRUE(ReachesMenu());
     other.OpCreateRoom("found", GameServerManager::GetRoomOptions(room->CustomProperties, true));
     ASSERT_TRUE(WaitFor([&] { return other.Service(), other.CurrentRoom() != nullptr; }));
     ASSERT_TRUE(EntersTraining(nullptr));
