@@ -1,9 +1,9 @@
 #include "engine/base/Log.h"
+#include "engine/base/ParseNumber.h"
 #include "engine/scene/Resources.h"
 #include "engine/device/FolderLock.h"
 #include "server/Services.h"
 
-#include <charconv>
 #include <csignal>
 #include <fstream>
 #include <iostream>
@@ -48,17 +48,15 @@ static void Run(const std::filesystem::path& folder, uint16_t port)
 
 int main(int count, char** arguments)
 {
-    const std::string_view port = count > 2 ? arguments[2] : "0";
-    uint16_t firstPort = 0;
-    const auto [end, error] = std::from_chars(port.begin(), port.end(), firstPort);
-    if (count < 2 || count > 3 || *arguments[1] == '-' || error != std::errc() || end != port.end())
+    const auto firstPort = ParseNumber<uint16_t>(count > 2 ? arguments[2] : "0");
+    if (count < 2 || count > 3 || *arguments[1] == '-' || !firstPort)
     {
         std::cerr << HELP;
         return 2;
     }
     try
     {
-        Run(arguments[1], firstPort);
+        Run(arguments[1], *firstPort);
         return 0;
     }
     catch (const std::exception& failure)

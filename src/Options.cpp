@@ -1,7 +1,8 @@
 #include "Options.h"
 
+#include "engine/base/ParseNumber.h"
+
 #include <algorithm>
-#include <charconv>
 #include <iomanip>
 #include <sstream>
 
@@ -10,12 +11,10 @@ namespace
 
 double ReadSeconds(std::string_view text)
 {
-    double seconds = 0;
-    const char* end = text.data() + text.size();
-    const auto [rest, error] = std::from_chars(text.data(), end, seconds);
-    if (error != std::errc() || rest != end || !std::isfinite(seconds) || seconds < 0)
+    const auto seconds = ParseNumber<double>(text);
+    if (!seconds || !std::isfinite(*seconds) || *seconds < 0)
         throw OptionError("'" + std::string(text) + "' is no number of seconds");
-    return seconds;
+    return *seconds;
 }
 
 struct Option

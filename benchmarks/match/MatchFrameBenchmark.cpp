@@ -10,6 +10,7 @@
 #include "engine/scene/Resources.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
+#include "hud/states/HUDStateController.h"
 #include "server/Services.h"
 #include "tests/match/ScriptedRoom.h"
 
@@ -153,5 +154,14 @@ template <uint8_t players, uint8_t infected = 0> static void RunMatch(benchmark:
         match.Step();
 }
 
+static void RunMatchWithoutHud(benchmark::State& state)
+{
+    BusyMatch match(10, 0);
+    HUDStateController::Instance()->Object().SetActive(false); // its views neither step nor hear of the match
+    for (auto _ : state)
+        match.Step();
+}
+
 static const Comparison PLAYERS("match/10 players against 5", 2.2, RunMatch<10>, RunMatch<5>);
 static const Comparison INFECTED("match/12 infected more", 2.2, RunMatch<10, 12>, RunMatch<10>);
+static const Comparison HUD("match/the whole HUD", 1.5, RunMatch<10>, RunMatchWithoutHud);

@@ -48,11 +48,7 @@ void ChatHub::Take(const std::string& user, const Packet& packet)
         return;
     case Code::SetProperties:
         if (auto* channel = FindSubscribed(user, packet.Channel))
-        {
-            channel->Properties.Change(packet.Properties);
-            TellAll(*channel,
-                    {.What = packet.What, .Channel = packet.Channel, .User = user, .Properties = packet.Properties});
-        }
+            SetProperties(user, *channel, packet);
         return;
     default:
         return; // only the service says the rest
@@ -95,7 +91,7 @@ void ChatHub::SendPrivate(const std::string& user, const Packet& packet)
 void ChatHub::Subscribe(const std::string& user, const Packet& packet)
 {
     const auto wanted = static_cast<std::size_t>(std::clamp(packet.Number, 0, LONGEST_HISTORY));
-    const Channel made{{}, {}, packet.Properties, wanted, packet.Limit, packet.TellsUsers};
+    const Channel made{{}, {}, packet.Properties, wanted, packet.Limit, packet.TellsUsers, {user}};
     auto& channel = m_Channels.try_emplace(packet.Channel, made).first->second;
     const bool isNew = std::ranges::count(channel.Subscribers, user) == 0;
     if (isNew && channel.Limit > 0 && std::ssize(channel.Subscribers) >= channel.Limit)
@@ -124,6 +120,7 @@ void ChatHub::Unsubscribe(const std::string& user, const std::string& name)
     const auto found = m_Channels.find(name);
     if (found == m_Channels.end() || std::erase(found->second.Subscribers, user) == 0)
         return;
+    std::erase(found->second.Keepers, user);
     if (found->second.Subscribers.empty())
         m_Channels.erase(found);
     else if (found->second.TellsUsers)
@@ -137,6 +134,18 @@ void ChatHub::Publish(const std::string& user, Channel& channel, const Packet& p
     if (channel.History.size() > channel.HistoryLength)
         channel.History.pop_front();
     TellAll(channel, {.What = Code::Publish, .Channel = packet.Channel, .Users = {user}, .Lines = {line}});
+}
+
+void ChatHub::SetProperties(const std::string& user, Channel& channel, const Packet& packet)
+{
+    if (!channel.Keepers.empty() && channel.Keepers.front() != user)
+        return m_Deliver(user, {.What = Code::Error, .Channel = packet.Channel, .Text = "Another keeps the channel"});
+
+    if (!packet.Users.empty())
+        channel.Keepers = packet.Users;
+    std::erase_if(channel.Keepers, [&](const auto& id) { return std::ranges::count(channel.Subscribers, id) == 0; });
+    channel.Properties.Change(packet.Properties);
+    TellAll(channel, {.What = packet.What, .Channel = packet.Channel, .User = user, .Properties = packet.Properties});
 }
 
 ChatHub::Channel* ChatHub::FindSubscribed(const std::string& user, const std::string& name)

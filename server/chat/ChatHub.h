@@ -40,6 +40,7 @@ private:
         std::size_t HistoryLength = 0;
         int32_t Limit = 0;
         bool TellsUsers = false;
+        std::vector<std::string> Keepers; ///< subscribers, of whom the first alone may change the properties
     };
 
     void SetStatus(const std::string& user, int32_t status, const std::optional<std::string>& message);
@@ -48,6 +49,7 @@ private:
     void Subscribe(const std::string& user, const Chat::Packet& packet);
     void Unsubscribe(const std::string& user, const std::string& name);
     void Publish(const std::string& user, Channel& channel, const Chat::Packet& packet);
+    void SetProperties(const std::string& user, Channel& channel, const Chat::Packet& packet);
 
     /// The channel of this name if the user has subscribed it; else he is told, and null comes back.
     Channel* FindSubscribed(const std::string& user, const std::string& name);

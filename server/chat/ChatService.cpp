@@ -52,8 +52,11 @@ void ChatService::Authenticate(LinkId link, const Packet& packet)
         Packet{.What = Code::Error, .Text = "The user isn't who he says"}.Send(m_Endpoint, link);
         return Drop(link);
     }
-    if (m_Links.contains(packet.User))
-        Drop(m_Links.at(packet.User)); // the later login holds
+    if (m_Links.contains(packet.User)) // the later login holds
+    {
+        Packet{Code::Displaced}.Send(m_Endpoint, m_Links.at(packet.User));
+        Drop(m_Links.at(packet.User));
+    }
     m_Links[packet.User] = link;
     m_Users[link] = packet.User;
     m_Hub.Enter(packet.User);

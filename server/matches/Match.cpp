@@ -4,12 +4,23 @@
 #include "server/matches/ground/MapGround.h"
 #include "server/rooms/HostedRoom.h"
 
+/// A survey outlasts the room that began it, or all rooms would wait for it when that one ends.
+static std::shared_future<const MapGround&> Survey(const std::string& mapId)
+{
+    static thread_local std::map<std::string, std::shared_future<const MapGround&>> s_Surveys;
+    auto& survey = s_Surveys[mapId];
+    if (!survey.valid())
+        survey = std::async(std::launch::async, MapGround::Of, mapId);
+    return survey;
+}
+
 Match::Match(HostedRoom& room, const GameCatalogue& catalogue, const MatchRules& rules, const Models::Map& map)
     : Room(room)
     , Catalogue(catalogue)
     , Rules(rules)
     , Settings(rules.SettingsIn(catalogue.GameServerSettings))
     , Map(map)
+    , m_Ground(Survey(*map.Id))
 {
 }
 
@@ -41,11 +52,9 @@ void Match::Remove(Fighter& fighter)
     Roster.Remove(fighter);
 }
 
-const MapGround& Match::Ground()
+bool Match::HasGround() const
 {
-    if (!m_Ground)
-        m_Ground = &MapGround::Of(*Map.Id);
-    return *m_Ground;
+    return m_Ground.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
 }
 
 RoomType Match::Type() const

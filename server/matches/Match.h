@@ -12,6 +12,7 @@
 #include "server/matches/world/Props.h"
 #include "server/web/Catalogue.h"
 
+#include <future>
 #include <random>
 
 class MapGround;
@@ -32,8 +33,11 @@ public:
     /// Takes a player out, with all that hangs on him.
     void Remove(Fighter& fighter);
 
-    /// The shape of the map; the first call may have to wait for it.
-    const MapGround& Ground();
+    /// Whether the shape of the map is known. It is surveyed beside the rooms' thread, which mustn't wait for it.
+    bool HasGround() const;
+
+    /// The shape of the map, as soon as it is known.
+    const MapGround& Ground() const { return m_Ground.get(); }
 
     /// What the room was opened for.
     RoomType Type() const;
@@ -55,7 +59,7 @@ public:
 
 private:
     int32_t m_LastId = 0;
-    const MapGround* m_Ground = nullptr;
+    std::shared_future<const MapGround&> m_Ground;
 
 public:
     ::Roster Roster{Room};

@@ -21,6 +21,9 @@ public:
     /// The players in the room, by actor number.
     const std::map<int32_t, Realtime::Player>& Players() const { return m_Players; }
 
+    /// Whether it keeps a place for somebody who hasn't come yet.
+    bool ExpectsUsers() const { return m_Users.size() > m_Players.size(); }
+
     /// How the room is: its options, with its properties as they are now.
     const Realtime::RoomOptions& Options() const { return m_Options; }
 

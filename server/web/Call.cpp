@@ -1,6 +1,6 @@
 #include "server/web/Call.h"
 
-#include <charconv>
+#include "engine/base/ParseNumber.h"
 
 std::string Call::Get(std::string_view name) const
 {
@@ -11,9 +11,8 @@ std::string Call::Get(std::string_view name) const
 int Call::GetNumber(std::string_view name) const
 {
     const auto text = Get(name);
-    int number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size())
+    const auto number = ParseNumber<int>(text);
+    if (!number)
         throw Refusal(HttpStatusCode::BadRequest, "'" + text + "' is no number for " + std::string(name));
-    return number;
+    return *number;
 }

@@ -8,23 +8,18 @@ int RandomNumber(int least, int most)
     return std::uniform_int_distribution(least, most)(device);
 }
 
-template <class Item>
-static void AddItems(std::vector<CardItem>& found, CardType type, const Models::ListOf<Item>& items)
+static void AddItems(std::vector<CardItem>& found, CardType type, const auto& items)
 {
-    constexpr bool IS_SKIN = requires(Item item)
-    {
-        item.Rarity;
-    };
     for (const auto& item : items)
-    {
-        if constexpr (IS_SKIN)
-        {
-            if (!item->DisplayOnlyOwned)
-                found.push_back({type, *item->Id, *item->Rarity});
-        }
-        else if (item->AppearsInInventory)
-            found.push_back({type, *item->Id, EnumName(Rarity::Common)});
-    }
+        if (item->AppearsInInventory)
+            found.push_back({type, *item->Id, EnumName(Rarity::Common), *item->Id, item->LevelLock});
+}
+
+static void AddSkins(std::vector<CardItem>& found, CardType type, const auto& skins, auto itemId)
+{
+    for (const auto& skin : skins)
+        if (!skin->DisplayOnlyOwned)
+            found.push_back({type, *skin->Id, *skin->Rarity, *std::invoke(itemId, skin)});
 }
 
 std::vector<CardItem> FindCardItems(const WebState& state, std::initializer_list<CardType> types)
@@ -32,10 +27,19 @@ std::vector<CardItem> FindCardItems(const WebState& state, std::initializer_list
     const auto& catalogue = state.Catalogue;
     std::vector<CardItem> items;
     AddItems(items, CardType::Character, catalogue.Characters);
-    AddItems(items, CardType::CharacterSkin, catalogue.CharacterSkins);
+    AddSkins(items, CardType::CharacterSkin, catalogue.CharacterSkins, &Models::CharacterSkin::CharacterId);
     AddItems(items, CardType::Weapon, catalogue.Weapons);
-    AddItems(items, CardType::WeaponSkin, catalogue.WeaponSkins);
+    AddSkins(items, CardType::WeaponSkin, catalogue.WeaponSkins, &Models::WeaponSkin::WeaponId);
     std::erase_if(items, [&](const auto& item) { return std::ranges::find(types, item.Type) == types.end(); });
+    return items;
+}
+
+std::vector<CardItem> FindPrizes(const Call& call, std::initializer_list<CardType> types)
+{
+    auto items = FindCardItems(call.State, types);
+    std::erase_if(items, [&player = call.Player](const auto& item) {
+        return item.LevelLock > player.Profile->Level || item.ShownWith == player.Loadout->MeleeWeapon->Id;
+    });
     return items;
 }
 
@@ -98,9 +102,9 @@ Models::CardShop GetOffers(Call& call)
 
     const auto& terms = *state.Catalogue.CardShop;
     const Models::CardShop offers{
-        now, MakeOffer(*terms.CharacterCardSlot, Pick(FindCardItems(state, {CardType::Character}))),
-        MakeOffer(*terms.SkinCardSlot, Pick(FindCardItems(state, {CardType::CharacterSkin, CardType::WeaponSkin}))),
-        MakeOffer(*terms.WeaponCardSlot, Pick(FindCardItems(state, {CardType::Weapon})))};
+        now, MakeOffer(*terms.CharacterCardSlot, Pick(FindPrizes(call, {CardType::Character}))),
+        MakeOffer(*terms.SkinCardSlot, Pick(FindPrizes(call, {CardType::CharacterSkin, CardType::WeaponSkin}))),
+        MakeOffer(*terms.WeaponCardSlot, Pick(FindPrizes(call, {CardType::Weapon})))};
     state.CardShops.Save(*call.Player.Id, offers);
     return offers;
 }

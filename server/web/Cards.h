@@ -12,6 +12,8 @@ struct CardItem
     CardType Type{};
     std::string Id;
     std::string Rarity;
+    std::string ShownWith; ///< the character or weapon on whose screen they are spent
+    int32_t LevelLock = 0; ///< of a character or weapon that they bring along
 };
 
 /// The cards of one type in an inventory, or in a crate.
@@ -33,6 +35,10 @@ template <class Holder> Models::ListOf<Models::InventoryCard>& CardsOf(Holder& h
 
 /// The items of some types that players can have cards of.
 std::vector<CardItem> FindCardItems(const WebState& state, std::initializer_list<CardType> types);
+
+/// Those of them that crates and offers hold for whoever calls: no character or weapon above his level, and nothing for
+/// the blade in his loadout, which has no screen.
+std::vector<CardItem> FindPrizes(const Call& call, std::initializer_list<CardType> types);
 
 /// One of some items, by chance.
 CardItem Pick(const std::vector<CardItem>& items);

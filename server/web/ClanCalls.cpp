@@ -86,6 +86,8 @@ static void SetTerms(const Call& call, Models::ApiClan& clan, std::string_view m
 {
     if (!EnumValue<ClanInviteType>(call.Get(type)))
         throw Refusal(HttpStatusCode::BadRequest, "There is no such way to join a clan");
+    if (call.GetNumber(medals) < 0)
+        throw Refusal(HttpStatusCode::BadRequest, "The medals needed can't be fewer than none");
     clan.Motto = call.Get(motto);
     clan.MedalsRequired = call.GetNumber(medals);
     clan.InviteType = call.Get(type);
@@ -105,7 +107,7 @@ static Models::ApiClan CreateClan(Call& call)
 static Models::ApiClan UpdateClan(Call& call)
 {
     auto clan = FindClan(call);
-    NeedRole(call, clan, ClanRole::CoLeader);
+    NeedRole(call, clan, ClanRole::Officer);
     SetTerms(call, clan, "motto", "medal_limit", "type");
     return Store(call, clan);
 }

@@ -20,11 +20,11 @@ static const Models::CrateLeague& FindTerms(const Call& call, const std::string&
 }
 
 /// An item of which a crate holds cards of some rarity.
-static CardItem PickItem(const WebState& state, const std::string& rarity)
+static CardItem PickItem(const Call& call, const std::string& rarity)
 {
     if (rarity == EnumName(Rarity::Common))
-        return Pick(FindCardItems(state, {CardType::Character, CardType::Weapon}));
-    auto skins = FindCardItems(state, {CardType::CharacterSkin, CardType::WeaponSkin});
+        return Pick(FindPrizes(call, {CardType::Character, CardType::Weapon}));
+    auto skins = FindPrizes(call, {CardType::CharacterSkin, CardType::WeaponSkin});
     std::erase_if(skins, [&](const auto& skin) { return skin.Rarity != rarity; });
     return Pick(skins);
 }
@@ -38,7 +38,7 @@ static Models::CrateContents Open(Call& call, const std::string& crateId)
     call.Player.Profile->Balance += contents.Thorium;
     for (const auto& cards : terms.GuaranteedCards)
     {
-        const auto item = PickItem(call.State, *cards->Type);
+        const auto item = PickItem(call, *cards->Type);
         AddCards(call, item, cards->Quantity);
         CardsOf(contents, item.Type)
             .push_back(std::make_shared<Models::InventoryCard>(item.Id, cards->Quantity, item.Rarity));
@@ -92,12 +92,16 @@ static Models::CrateContents OpenNow(Call& call)
 static Models::CrateContents OpenFreeCrate(Call& call)
 {
     constexpr double SECONDS_BETWEEN = 4 * 3600;
+    constexpr int32_t CREDITS = 10; // no other way leads to any
     const auto now = DateTime::UtcNow();
     auto& last = call.Player.Profile->LastFreeCrateUnlockTime;
     if (now.SecondsSince(last) < SECONDS_BETWEEN)
         throw Refusal(HttpStatusCode::Conflict, "The next free crate isn't there yet");
     last = now;
-    return Open(call, "free_crate");
+    auto contents = Open(call, "free_crate");
+    contents.Credits = CREDITS;
+    call.Player.Profile->CreditBalance += CREDITS;
+    return contents;
 }
 
 static Models::CratePurchaseResponse BuyCrate(Call& call)

@@ -1,5 +1,6 @@
 #include "server/web/Route.h"
 #include "web/records/Leaderboards.h"
+#include "web/records/RecordEnumerations.h"
 
 static constexpr std::size_t PLACES = 100;
 
@@ -23,7 +24,8 @@ static bool IsInLeague(const Models::Player& player, const Models::Player& calle
 
 static bool IsFriend(const Models::Player& player, const Models::Player& caller)
 {
-    return player.Id == caller.Id || FindById(caller.Friends, player.Id);
+    const auto entry = FindById(caller.Friends, player.Id);
+    return player.Id == caller.Id || (entry && entry->RequestStatus == EnumName(FriendRequestStatus::Accepted));
 }
 
 /// Leaves those with the most medals, in their order.

@@ -56,6 +56,7 @@ static Models::PurchaseResponseBase ExchangeCredits(Call& call)
     return {profile.Balance, profile.CreditBalance, ""};
 }
 
+/// A weapon has no price: the player earns it by his level.
 static Models::Inventory BuyWeapon(Call& call)
 {
     const auto weapon = Need(call.State.Catalogue.Weapons, call.Get("weapon"));
@@ -72,6 +73,7 @@ static Models::Inventory BuyKit(Call& call)
     auto& kits = call.Player.Inventory->Kits;
     if (FindById(kits, kit->Id))
         throw Refusal(HttpStatusCode::Conflict, "The player has this kit");
+    Pay(call.Player.Profile->Balance, kit->Price);
     kits.push_back(std::make_shared<Models::LoadoutKit>(kit->Id));
     return *call.Player.Inventory;
 }

@@ -4,6 +4,8 @@ static constexpr const char* TABLES[] = {
     "CREATE TABLE IF NOT EXISTS records (kind TEXT, id TEXT, json TEXT NOT NULL, PRIMARY KEY (kind, id))",
     ("CREATE TABLE IF NOT EXISTS accounts (player_id TEXT PRIMARY KEY, session TEXT UNIQUE, pass_key TEXT, "
      "is_banned INTEGER NOT NULL DEFAULT 0)"),
+    ("CREATE TABLE IF NOT EXISTS claims (player_id TEXT PRIMARY KEY, email TEXT NOT NULL, link TEXT UNIQUE, "
+     "is_confirmed INTEGER NOT NULL DEFAULT 0)"),
     "CREATE TABLE IF NOT EXISTS secrets (name TEXT PRIMARY KEY, value TEXT NOT NULL)",
     "CREATE TABLE IF NOT EXISTS files (path TEXT PRIMARY KEY, content BLOB NOT NULL, changed TEXT NOT NULL)",
 };
@@ -21,6 +23,38 @@ WebState::WebState(const std::filesystem::path& folder)
 {
     for (const auto* table : TABLES)
         Database.Run(table);
+}
+
+/// The date as players read it.
+static std::string Today()
+{
+    constexpr std::size_t LENGTH = 10; // 2040-12-31
+    return DateTime::UtcNow().ToText().substr(0, LENGTH);
+}
+
+Models::Player WebState::AddGuest()
+{
+    const auto id = NewSecret();
+    Models::Player guest = Catalogue;
+    guest.Id = id;
+    guest.CreationDate = Today();
+    guest.Profile = std::make_shared<Models::Profile>(*guest.Profile);
+    guest.Profile->Id = id;
+    guest.Profile->Name = "Survivor " + id.substr(0, 6);
+    guest.Profile->League = "none";
+    guest.Profile->CreationDate = Today();
+    guest.Loadout = std::make_shared<Models::Loadout>(*guest.Loadout);
+    Save(guest);
+    Accounts.Add(id);
+    return Players.Find(id).value(); // which shares nothing with the catalogue
+}
+
+Models::PlayerSession WebState::LogIn(Models::Player& player)
+{
+    player.LastLoggedInDate = player.Profile->LastSeen = Today();
+    ++player.SessionCount;
+    Save(player);
+    return Accounts.OpenSession(*player.Id);
 }
 
 template <class Item> static void TakeOwned(std::shared_ptr<Item>& slot, const Models::ListOf<Item>& owned)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "server/web/Accounts.h"
+#include "server/web/AddressClaims.h"
 #include "server/web/Catalogue.h"
 #include "server/web/RecordTable.h"
 
@@ -18,6 +19,12 @@ struct WebState
     /// Opens the state in a folder, and makes both when they aren't there.
     explicit WebState(const std::filesystem::path& folder);
 
+    /// Makes a new guest, who has what the catalogue gives to all newcomers.
+    Models::Player AddGuest();
+
+    /// Opens a session for a player, and counts it.
+    Models::PlayerSession LogIn(Models::Player& player);
+
     /// Stores a player. The loadout takes the levels and skins of the items that the player owns.
     void Save(Models::Player& player) const;
 
@@ -33,6 +40,7 @@ struct WebState
     const GameCatalogue Catalogue;
     ::Database Database;
     ::Accounts Accounts{Database};
+    AddressClaims Claims{Database};
     const RecordTable<Models::Player> Players{Database, "player"};
     const RecordTable<Models::ApiClan> Clans{Database, "clan"};
     const RecordTable<Models::CardShop> CardShops{Database, "card_shop"}; ///< by the players' ids

@@ -9,6 +9,9 @@
 
 void DebugGameState::Respawn()
 {
+    if (!Map || !Map->SinglePlayerSpawnPoint)
+        return Log::Error("The map can't be tried alone: it has no single-player spawn point.");
+
     if (!MyAvatar)
         AddLocalAvatar(std::make_shared<DebugCharacterState>(1, "local_player", GameDataManager::PlayerName(),
                                                              TeamID::None, *GameDataManager::Loadout()));

@@ -8,7 +8,7 @@ class DebugGameState : public PlayedGameState
 public:
     DebugGameState() : PlayedGameState(GameStateType::Debug) {}
 
-    /// Puts the player on the map's spawn point; the first time makes his avatar.
+    /// Puts the player on the map's spawn point, if it has one; the first time makes his avatar.
     void Respawn() override;
 
     // What the bases say.

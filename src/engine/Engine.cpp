@@ -8,6 +8,7 @@
 #include "engine/http/Http.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Graphics.h"
+#include "engine/render/PictureLoader.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Frame.h"
 #include "engine/ui/Canvas.h"
@@ -44,6 +45,7 @@ Engine::Engine(const std::string& title, bool isOffscreen)
 void Engine::Run(double seconds)
 {
     const auto token = Frame::OnPause.Add([](bool) { SaveSettings(); }); // a phone may never come back from it
+    PictureLoader pictures;
     const double start = Clock::Seconds();
     double now = start;
     double last = start;
@@ -51,6 +53,7 @@ void Engine::Run(double seconds)
     do
     {
         Frame::Run(now - last);
+        pictures.Deliver();
         next = std::max(next + 1.0 / Graphics::FrameRate, Clock::Seconds()); // lost time isn't made up for
         std::this_thread::sleep_for(std::chrono::duration<double>(next - Clock::Seconds()));
         last = std::exchange(now, Clock::Seconds());

@@ -3,32 +3,40 @@
 #include "engine/render/PictureSheet.h"
 #include "engine/scene/DataReader.h"
 #include "engine/scene/SceneFixture.h"
-#include "engine/scene/SceneObject.h"
-#include "engine/world/Camera.h"
 #include "engine/world/ModelRenderer.h"
 #include "engine/world/Scenery.h"
+#include "tools/studio/Shot.h"
 
-/// A model where it's shown, or the camera with all that it's shown.
+/// A model where it's shown.
 struct Exhibit
 {
-    Asset<::Model> Model;
-    Asset<::Skin> Skin;
-    glm::vec3 At{0};
-    glm::vec3 Turn{0};
-    float Scale = 1;
-    float View = 60;
-    std::vector<Exhibit> Figures;
-
-    Ref<SceneObject> Place() const
+    void Place(Ref<SceneObject> eye) const
     {
         const auto object = SceneObject::Create("Exhibit");
         object->LocalPosition = At;
         object->SetLocalAngles(Turn);
         object->LocalScale = glm::vec3(Scale);
-        return object;
+        const auto renderer = object->Add<ModelRenderer>();
+        object->SetParent(eye, true);
+        renderer->SetModel(Model);
+        renderer->SetSkin(Skin);
     }
 
-    DESCRIBE(Exhibit, Model, Skin, At, Turn, Scale, View, Figures)
+    Asset<::Model> Model;
+    Asset<::Skin> Skin;
+    glm::vec3 At{0};
+    glm::vec3 Turn{0};
+    float Scale = 1;
+
+    DESCRIBE(Exhibit, Model, Skin, At, Turn, Scale)
+};
+
+/// The camera with all that it's shown.
+struct Showcase : Shot
+{
+    std::vector<Exhibit> Figures;
+
+    DESCRIBE_AFTER(Shot, Showcase, Figures)
 };
 
 using SheetsTest = SceneFixture;
@@ -47,21 +55,15 @@ TEST_F(SheetsTest, WeaponsKitsAndObjectsAreDrawn)
         Setting setting{std::make_shared<const Model>(Model::Read(*data->Find("Parts")))};
         DataReader().ReadFields(*data, TypeOf<Setting>(), &setting, READ_APART);
         scenery->Show(setting);
-        std::map<std::string, Exhibit> shots;
+        std::map<std::string, Showcase> shots;
         DataReader().Read(*data->Find("Shots"), TypeOf<decltype(shots)>(), &shots);
         for (const auto& [name, shot] : shots)
         {
-            const auto eye = shot.Place();
-            eye->Add<Camera>()->FieldOfView = shot.View;
+            const Ref<SceneObject> eye = &shot.PlaceCamera()->Object();
             RunFrames(1, 0);
             const auto empty = engine.TakePicture();
             for (const auto& exhibit : shot.Figures)
-            {
-                const auto renderer = exhibit.Place()->Add<ModelRenderer>();
-                renderer->Object().SetParent(eye, true);
-                renderer->SetModel(exhibit.Model);
-                renderer->SetSkin(exhibit.Skin);
-            }
+                exhibit.Place(eye);
             RunFrames(1, 0);
             EXPECT_EQ(engine.TakePicture().Pixels == empty.Pixels, shot.Figures.empty()) << name;
             sheet.Add(engine.TakePicture());

@@ -1,4 +1,6 @@
 #include "combat/CombatFixture.h"
+#include "combat/deployables/StandardForcefield.h"
+#include "combat/kits/AimingSimulation.h"
 #include "combat/kits/BaseKit.h"
 #include "combat/kits/KitManager.h"
 #include "engine/physics/Physics.h"
@@ -65,6 +67,20 @@ TEST_F(KitsInPlayTest, APadStandsOnlyOnLevelGroundAndTakesItsOwnerBack)
     EXPECT_EQ(Out("TeleportGlow"), 0);
 }
 
+TEST_F(KitsInPlayTest, APadThatIsTakenAwayUnusedIsOfferedNoLonger)
+{
+    Hold("standard_teleport", {0, 0, 2.5f});
+    ASSERT_TRUE(m_Me->BaseKit->TryDeploy());
+    Pass(1);
+    Kits().OnLocalKitEmitted(ID);
+
+    bool isOffered = true;
+    const auto listener = AimingSimulation::OnDeployOffered.Add([&](bool is) { isOffered = is; });
+    Kits().RemoveDeployables({ID});
+    AimingSimulation::OnDeployOffered.Remove(listener);
+    EXPECT_FALSE(isOffered || m_Me->ActiveTeleporter);
+}
+
 TEST_F(KitsInPlayTest, OnlyTheArmedForcefieldOfAnotherTeamBlocks)
 {
     Arm("northwind", AvatarMode::FirstPerson, TeamID::Infected);
@@ -73,8 +89,10 @@ TEST_F(KitsInPlayTest, OnlyTheArmedForcefieldOfAnotherTeamBlocks)
     {
         Kits().OnRemoteKitEmitted(AddPlayer({9, 0, 9}, team)->PhotonNumber(), "standard_forcefield", {0, 0, 4}, {}, ID);
         EXPECT_FALSE(isBlocked());
+        EXPECT_TRUE(Kits().GetActiveForcefields().empty());
         Kits().ActivateKit(ID);
         EXPECT_EQ(isBlocked(), team == TeamID::Alpha);
+        EXPECT_EQ(Kits().GetActiveForcefields().size(), 1u);
         Kits().RemoveDeployables({ID});
     }
 }

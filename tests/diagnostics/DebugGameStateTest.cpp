@@ -29,6 +29,12 @@ TEST_F(DebugGameStateTest, AMapIsTriedWithoutARoom)
     EXPECT_EQ(state->Avatars.size(), 1u);
     EXPECT_FALSE(state->IsInGame() || state->IsPlayingPlayerState());
 
+    Hold(Key::W, 0.5);
+    const auto start = std::exchange(state->Map->SinglePlayerSpawnPoint, {});
+    Tolerate("no single-player spawn point");
+    state->Respawn();
+    EXPECT_GT(glm::distance(avatar->Feet->Position(), start->Position()), 1);
+
     GameManager::Instance()->ReturnToMainMenu();
     SeeMenu();
     EXPECT_FALSE(avatar);

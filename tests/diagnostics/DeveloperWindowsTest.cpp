@@ -53,7 +53,7 @@ TEST_F(DeveloperWindowsTest, TheFourthTapSendsTheLogOnlyRightAfterAnError)
     Begin("GlobalSettings: {IOSBundleId: com.skarnfell.enterprise}\n");
     const auto tapFourTimes = [] {
         for (int i = 0; i < 4; ++i)
-            BugReportUIViewController::Instance()->Object().GetBelow<Button>()->Click();
+            Tap(At("/UIGlobal/BugReport/View/Corner"));
     };
     Log::Error("The door is stuck");
     Log::Warning("And so on");
@@ -133,5 +133,12 @@ TEST_F(DeveloperWindowsTest, ThePeersLastSecondIsPostedOnceAndTheHooksTokenIsntL
 
     Press("Details");
     EXPECT_EQ(Count("Bytes In/Out:"), 1);
-    EXPECT_EQ(Count("Bytes In/Out:0/"), 0);
+    EXPECT_EQ(Count("Bytes In/Out:0/") + Count("Control Commands In/Out:0/"), 0);
+
+    GameServerManager::FindClient()->Peer->SetTrafficStatsEnabled(false);
+    Press("Reset");
+    EXPECT_EQ(Count("Peer traffic stats not enabled."), 1);
+    Press("Log");
+    RunFrames(4, 0.25);
+    EXPECT_EQ(Count("No peer statistics have been gathered yet."), 1);
 }

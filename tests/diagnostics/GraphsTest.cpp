@@ -18,13 +18,13 @@ TEST_F(GraphsTest, BarsSumOrTakeTheLargestAndAllValuesGoToTheFile)
         for (const float value : {3, 7, 5})
             graph->AddValue(value);
     RunFrames(2, 0.25);
-    EXPECT_EQ(GuiRecorder::Texts(), (std::vector<std::string>{"Dmp", "sums Min: 0.00 Max: 15.00 Avg: 15.00", "Dmp",
-                                                              "peaks Min: 0.00 Max: 7.00 Avg: 7.00"}));
+    EXPECT_EQ(GuiRecorder::Texts(), (std::vector<std::string>{"Dmp", "sums\nMin: 0.00 Max: 15.00 Avg: 15.00", "Dmp",
+                                                              "peaks\nMin: 0.00 Max: 7.00 Avg: 7.00"}));
     peaks->Object().Destroy();
     sums->QueueLength = 1;
     sums->AddValue({2, 9, 2}, true);
     RunFrames(2, 0.25);
-    EXPECT_EQ(GuiRecorder::Texts().at(1), "sums Min: 0.00 Max: 6.00 Avg: 0.00") << "the peak of 8 fades";
+    EXPECT_EQ(GuiRecorder::Texts().at(1), "sums\nMin: 0.00 Max: 6.00 Avg: 0.00") << "the peak of 8 fades";
 
     GuiRecorder::Press("Dmp");
     RunFrames(1);

@@ -1,6 +1,7 @@
 #include "economy/EconomyFixture.h"
 #include "economy/crates/CrateOpeningUIViewController.h"
 #include "economy/details/CardUpgradeUIViewController.h"
+#include "economy/inventory/InventoryUIViewController.h"
 #include "economy/store/StoreManager.h"
 
 /// What the screens make of a service that refuses, is late, or says what it shouldn't.
@@ -47,6 +48,39 @@ TEST_F(BadAnswersTest, RefusedChangesAreUndoneButNotTheUpgradesBeforeThem)
     Tap("Head/Back");
     See("couldn't update your character skin");
     EXPECT_FALSE(GameDataManager::Loadout()->Character->HasSkin());
+
+    Tap("Way Back"); // a kit that is too dear
+    Tap("Actions/Get");
+    Tap("global.ok");
+    See("Actions/Get");
+    EXPECT_EQ(Profile().Balance, 480);
+}
+
+TEST_F(BadAnswersTest, SavesThatOverlapEndInTheLoadoutThatTheServiceHas)
+{
+    GoToInventory();
+    const auto inventory = InventoryUIViewController::Instance();
+    const auto save = [&](const std::string& weapon) {
+        GameDataManager::Loadout()->PrimaryWeapon = std::make_shared<Models::LoadoutWeapon>(weapon, 1, "");
+        inventory->UpdateLoadout();
+    };
+    const auto expectInTheEnd = [&](const std::string& weapon) {
+        Until(weapon + " to be saved", [&] { return Booked().Loadout->PrimaryWeapon->Id == weapon; });
+        Play(1);
+        EXPECT_EQ(Primary(), weapon);
+    };
+
+    save("hound"); // which isn't his
+    save("sexton");
+    expectInTheEnd("sexton");
+
+    save("northwind");
+    save("hound");
+    expectInTheEnd("northwind");
+
+    save("sexton");
+    inventory->RevertLoadout(); // as a refused skin does
+    expectInTheEnd("sexton");
 }
 
 TEST_F(BadAnswersTest, AnUpgradeIsBookedOnceAlsoWhenItsScreenHasClosed)

@@ -4,6 +4,7 @@
 #include "journeys/MatchJourney.h"
 #include "journeys/ScreenReader.h"
 #include "server/ServerBooks.h"
+#include "server/web/Cards.h"
 #include "web/cache/GameDataManager.h"
 #include "web/login/AuthenticationManager.h"
 
@@ -14,7 +15,7 @@ protected:
     void BeginWith(int32_t thorium, int32_t credits)
     {
         Begin();
-        ServerBooks books(m_Folder / "services", GameDataManager::PlayerId);
+        ServerBooks books(m_Home / "services", GameDataManager::PlayerId);
         books.ChangePlayer([&](Models::Player& player) {
             const auto cards = [](auto id, int count) { return std::make_shared<Models::InventoryCard>(id, count); };
             player.Profile->Level = 5;
@@ -75,26 +76,42 @@ protected:
     static Models::Profile& Profile() { return *GameDataManager::Profile(); }
     static CatalogueItem Weapon(const std::string& id) { return CatalogueItem::Find(ItemKind::Weapon, id).value(); }
 
-    /// Waits until the game and the service agree on the player's money and cards.
+    /// What the game holds otherwise than the service: money, progress, crates, cards, levels and the loadout.
+    Texts Disagreements()
+    {
+        Texts found;
+        const auto compare = [&](const std::string& what, const auto& held, const auto& booked) {
+            if (held != booked)
+                found.push_back(Format("{0}: {1}, but {2} in the books", what, held, booked));
+        };
+        const auto player = Booked();
+        compare("thorium", Profile().Balance, player.Profile->Balance);
+        compare("credits", Profile().CreditBalance, player.Profile->CreditBalance);
+        compare("experience", Profile().Xp, player.Profile->Xp);
+        compare("medals", Profile().Medals, player.Profile->Medals);
+
+        auto& inventory = *player.Inventory;
+        compare("crates", GameDataManager::InventoryCrates.size(), inventory.Crates.size());
+        compare("kits", GameDataManager::InventoryKits.size(), inventory.Kits.size());
+        for (const auto type : {CardType::Character, CardType::CharacterSkin, CardType::Weapon, CardType::WeaponSkin})
+            for (const auto& cards : CardsOf(inventory, type))
+                compare("cards of " + *cards->Id, GameDataManager::GetCardQuantity(cards->Id, type), cards->Quantity);
+        for (const auto& weapon : inventory.Weapons)
+            compare("level of " + *weapon->Id, Weapon(*weapon->Id).Level(), weapon->Level);
+
+        const auto& loadout = *GameDataManager::Loadout();
+        compare("primary weapon", loadout.PrimaryWeapon->Id, player.Loadout->PrimaryWeapon->Id);
+        compare("secondary weapon", loadout.SecondaryWeapon->Id, player.Loadout->SecondaryWeapon->Id);
+        compare("kit", loadout.Kit->Id, player.Loadout->Kit->Id);
+        return found;
+    }
+
+    /// Waits for what is on its way or being counted in, after which there must be none.
     void AwaitAgreement()
     {
-        Until(
-            "the books to agree",
-            [&] {
-                const auto booked = Booked();
-                const auto holds = [](const auto& list, CardType type) {
-                    return std::ranges::all_of(list, [&](const auto& cards) {
-                        return GameDataManager::GetCardQuantity(cards->Id, type) == cards->Quantity;
-                    });
-                };
-                const auto& inventory = *booked.Inventory;
-                return booked.Profile->Balance == Profile().Balance &&
-                       booked.Profile->CreditBalance == Profile().CreditBalance &&
-                       holds(inventory.CharacterCards, CardType::Character) &&
-                       holds(inventory.WeaponCards, CardType::Weapon) &&
-                       holds(inventory.CharacterSkinCards, CardType::CharacterSkin) &&
-                       holds(inventory.WeaponSkinCards, CardType::WeaponSkin);
-            },
-            5);
+        constexpr double STEP = 0.25; // seconds
+        for (double left = 8; left > 0 && !Disagreements().empty(); left -= STEP)
+            Play(STEP);
+        EXPECT_EQ(Disagreements(), Texts());
     }
 };

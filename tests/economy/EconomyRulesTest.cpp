@@ -1,3 +1,5 @@
+#include "core/pools/ObjectPoolManager.h"
+#include "core/text/IconAtlas.h"
 #include "core/text/LocalisationManager.h"
 #include "economy/EconomyFixture.h"
 #include "economy/common/Prices.h"
@@ -5,7 +7,9 @@
 #include "economy/inventory/EquipWeaponUIViewController.h"
 #include "economy/trade/CardSequenceCardUIItem.h"
 #include "economy/trade/CardSequenceUIItem.h"
+#include "economy/trade/TradeItemUIItem.h"
 #include "engine/scene/Resources.h"
+#include "engine/ui/Toggle.h"
 
 TEST(PricesTest, RoundUpToWhatIsBegun)
 {
@@ -78,6 +82,57 @@ TEST_F(EconomyRulesTest, ThePickedCardIsAlwaysTheWinner)
     Tap("global.continue");
     EXPECT_TRUE(isDone);
     EXPECT_TRUE(GameDataManager::InventoryCharacterSkins.Contains("medic_nightshift"));
+}
+
+TEST_F(EconomyRulesTest, ATradeRowShowsOnlyWhatItWasGivenLast)
+{
+    Begin();
+    const auto sheet = Resources::Load<Template>("economy/trade/Sequence")->Instantiate()->Find("View");
+    sheet->SetActive(true);
+    sheet->Find("Done")->SetActive(false);
+    const auto row = Resources::Load<Template>("economy/trade/Row")->Instantiate(sheet)->Get<TradeItemUIItem>();
+
+    row->SetCharacterSkin(*GameDataManager::CharacterSkins.At("scout_lynx"));
+    See("Scout");
+    See("Lynx");
+    See("Rarity/Epic");
+    Tap("TradeRow");
+    EXPECT_TRUE(row->Toggle()->IsOn());
+    Photograph("trade_row");
+
+    row->SetWeaponSkin(*GameDataManager::WeaponSkins.At("hound_old_grey"));
+    See("Old Grey");
+    SeeNo("Rarity/Epic");
+    EXPECT_EQ(row->ItemId(), "hound_old_grey");
+
+    row->SetSupplyCrate(*GameDataManager::Crates.At("steel_crate"));
+    See("Steel");
+    SeeNo("Old Grey");
+}
+
+TEST_F(EconomyRulesTest, EveryItemHasAModelAndAPicture)
+{
+    Begin();
+    const auto expectPictures = [](const auto& records) {
+        for (const auto& [id, record] : records)
+            EXPECT_NE(IconAtlas::GetIcon(id), IconAtlas::GetIcon("default")) << id;
+    };
+    const auto expectModels = [](const auto& items) {
+        for (const auto& [id, item] : items)
+        {
+            if (!item->AppearsInInventory)
+                continue;
+            EXPECT_TRUE(ObjectPoolManager::Instance()->Spawn(*item->Prefab + "UI")) << id;
+            EXPECT_NE(IconAtlas::GetIcon(id), IconAtlas::GetIcon("default")) << id;
+        }
+    };
+    expectModels(GameDataManager::Characters);
+    expectModels(GameDataManager::Weapons);
+    expectModels(GameDataManager::Kits);
+    expectPictures(GameDataManager::CharacterSkins);
+    expectPictures(GameDataManager::WeaponSkins);
+    expectPictures(GameDataManager::Crates);
+    expectPictures(GameDataManager::ThoriumPacks);
 }
 
 TEST_F(EconomyRulesTest, AWeaponIsInOneSlotAtATime)

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "combat/props/PropManager.h"
 #include "engine/render/Screen.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Rect.h"
 #include "engine/world/Camera.h"
 #include "journeys/ScreenReader.h"
@@ -16,6 +18,9 @@ protected:
         return HUDStateController::Instance()->Object().Find(path);
     }
 
+    static bool IsShown(const std::string& path) { return Part(path)->IsActiveInHierarchy(); }
+    static std::string TextOf(const std::string& path) { return Part(path)->Get<Label>()->Text(); }
+
     /// The components of a kind that are shown in a part of the HUD.
     template <class T> static std::vector<Ref<T>> ShownIn(const std::string& path)
     {
@@ -30,5 +35,21 @@ protected:
     {
         m_Room->Spawn(number, Avatar(ME).Object().PointToWorld({way.x, 0, way.y}), team);
         Play(0.3);
+    }
+
+    /// The room sets up a prop there.
+    template <class T> Ref<T> AddProp(int32_t id, const char* kind, glm::vec2 way) const
+    {
+        const auto place = Avatar(ME).Object().PointToWorld({way.x, 0, way.y});
+        m_Room->Tell(RoomMessage<&Events::OnPropsEmitted>(0, {{id, kind, place, {}}}));
+        return Match().PropManager().TryGetProp<T>(id);
+    }
+
+    /// A player finds a pickup and takes it.
+    void Collect(uint8_t number, int32_t id, const char* kind) const
+    {
+        m_Room->Tell(RoomMessage<&Events::OnPickupsEmitted>({{id, kind, Seen({0, -1, 20})}}));
+        m_Room->Tell(RoomMessage<&Events::OnPickupTriggered>(number, id));
+        m_Room->Tell(RoomMessage<&Events::OnPickupsRemoved>({id}));
     }
 };

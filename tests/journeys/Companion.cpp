@@ -2,6 +2,7 @@
 
 #include "core/util/AngleConversion.h"
 #include "engine/scene/Frame.h"
+#include "net/client/GameServerManager.h"
 #include "net/protocol/CustomProperties.h"
 #include "net/wire/RoomMessage.h"
 #include "server/Services.h"
@@ -14,12 +15,15 @@ using Events = GameRoomEvents;
 
 static constexpr uint32_t MOVEMENT_INTERVAL_MS = 50;
 
-Companion::Companion(Services& services, std::string roomName) : m_RoomName(std::move(roomName))
+Companion::Companion(Services& services, std::string roomName, std::optional<Realtime::RoomOptions> options)
+    : m_RoomName(std::move(roomName))
+    , m_RoomOptions(std::move(options))
 {
     const auto reply = httplib::Client(services.Web().Address()).Post("/sessions", httplib::Params());
     const auto session = ReadWebJson<Models::PlayerSession>(reply->body, RECORD_KEYS).value();
     m_Client.MasterServerAddress = services.Rooms().Regions().front().Server;
     m_Client.AuthValues = {*session.PlayerId, {{"session_token", *session.SessionToken}}};
+    m_Client.LocalPlayer.CustomProperties[CustomPlayerProperties::PlayerId] = *session.PlayerId;
     m_Client.LocalPlayer.CustomProperties[CustomPlayerProperties::SpawnPointType] =
         SpawnPointType::TrainingShootingRange;
     m_Client.OnEvent.Add(this, &Companion::OnEvent);
@@ -42,16 +46,31 @@ void Companion::OnFrame()
 {
     m_Client.Service();
     if (!m_RoomName.empty() && m_Client.IsConnectedAndReady())
-        m_Client.OpJoinRoom(std::exchange(m_RoomName, {}));
-    if (!IsAlive)
-        return;
+    {
+        const auto name = std::exchange(m_RoomName, {});
+        m_RoomOptions ? m_Client.OpJoinOrCreateRoom(name, *m_RoomOptions, GameServerManager::MatchmakingLobby())
+                      : m_Client.OpJoinRoom(name);
+    }
+    if (IsAlive && RoomTime() >= m_NextMovement)
+        TellPlace();
+}
 
+uint32_t Companion::RoomTime() const
+{
     const auto created = m_Client.CurrentRoom()->CustomProperties.Get<int32_t>(CustomRoomProperties::CreationTime);
-    const uint32_t now = m_Client.Peer->ServerTime() - static_cast<uint32_t>(created);
-    if (now < m_NextMovement)
-        return;
-    m_NextMovement = now + MOVEMENT_INTERVAL_MS;
-    SendUpdateCharacterState(Position, AngleConversion::Angle2Byte(Yaw), 0, PlayerStates::Grounded, now);
+    return m_Client.Peer->ServerTime() - static_cast<uint32_t>(created);
+}
+
+void Companion::TellPlace()
+{
+    m_NextMovement = RoomTime() + MOVEMENT_INTERVAL_MS;
+    SendUpdateCharacterState(Position, AngleConversion::Angle2Byte(Yaw), 0, PlayerStates::Grounded, RoomTime());
+}
+
+void Companion::JumpTo(const glm::vec3& place)
+{
+    Position = place;
+    TellPlace();
 }
 
 /// The value of a message that calls a hook with one, or none for another message.
@@ -75,6 +94,9 @@ void Companion::OnEvent(const Realtime::EventData& event)
         std::ranges::copy_if(*states, std::back_inserter(Movements),
                              [&](const auto& state) { return state.PhotonNumber != Number; });
 
+    if (Read<&Events::OnPlayerEquippedFuelRod, uint8_t>(event) == Number)
+        CarriesRod = !CarriesRod;
+
     const auto respawn = Read<&Events::OnPlayerRespawned, PhotonPlayerRespawn>(event);
     if (respawn && respawn->PhotonNumber == Number)
     {
@@ -93,4 +115,10 @@ void Companion::Shoot(uint8_t victim, BodyPart bodyPart)
 {
     SendPlayerCommand({Number, PlayerCommandType::Fire});
     SendHitPlayer({{victim, bodyPart, 1}});
+}
+
+void Companion::Leave()
+{
+    IsAlive = false;
+    m_Client.Disconnect();
 }

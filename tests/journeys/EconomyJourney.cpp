@@ -1,6 +1,152 @@
 #include "economy/EconomyFixture.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Rect.h"
+#include "server/web/Catalogue.h"
 
-using EconomyJourney = EconomyFixture;
+class EconomyJourney : public EconomyFixture
+{
+protected:
+    /// Enters a match that is over before anybody is infected, so that the player wins it.
+    void EnterShortMatch()
+    {
+        auto& mode = *m_Services->Web().Catalogue().GameServerSettings.InfectedSettings;
+        mode.WarmupSec = 2;
+        mode.RoundTimeLimitSec = 4;
+        mode.RoundFinishDelayMs = 1000;
+        mode.FirstInfectionImmunitySec = 600;
+        Tap("mainmenu.multiplayer");
+        Tap("global.gamemode.infection");
+        AwaitPlay();
+    }
+
+    /// Presses a button of the gamepad, and lets the screen follow.
+    void Press(Key button)
+    {
+        Hold(button, 0);
+        Play(0.1);
+    }
+
+    /// Steps to a control with the gamepad, and uses it.
+    void Choose(const std::string& what)
+    {
+        const auto wanted = Canvas::FindAt(PlaceOf(what))->Object().GetAbove<Selectable>();
+        const auto middleOf = [](const Ref<Selectable>& control) {
+            const auto corners = Rect::Of(control->Object()).Corners();
+            return (corners[0] + corners[2]) / 2.0f;
+        };
+        for (int steps = 0; EventSystem::Selected() != wanted; ++steps)
+        {
+            ASSERT_LT(steps, 16) << "the gamepad doesn't get to " << what;
+            const auto way = middleOf(wanted) - middleOf(EventSystem::Selected());
+            const bool isSideways = std::abs(way.y) < Rect::Of(wanted->Object()).Size().y || steps % 3 == 2;
+            Press(isSideways ? (way.x > 0 ? Key::Right : Key::Left) : (way.y > 0 ? Key::Up : Key::Down));
+        }
+        Press(Key::JoystickButton0);
+        Play(0.5);
+    }
+};
+
+TEST_F(EconomyJourney, ANewcomersFirstVictoryLeadsToABetterLoadout)
+{
+    Begin();
+    const auto offered = Weapon(*GameDataManager::CardShop->WeaponCardSlot->Id);
+    const auto expectNewLoadout = [&](const Models::LoadoutCharacter& character, const Models::LoadoutWeapon& weapon,
+                                      const Models::LoadoutKit& kit) {
+        EXPECT_EQ(character.SkinId, "ranger_founder");
+        EXPECT_EQ(weapon.Id, "sexton");
+        EXPECT_EQ(weapon.Level, offered.Id == "sexton" ? 2 : 1);
+        EXPECT_EQ(kit.Id, "standard_decoy");
+    };
+    if (!IsFirstRun())
+    {
+        const auto& loadout = *GameDataManager::Loadout();
+        expectNewLoadout(*loadout.Character, *loadout.PrimaryWeapon, *loadout.Kit);
+        EXPECT_EQ(offered.Level(), 2);
+        EXPECT_EQ(Profile().Medals, 30);
+        EXPECT_LT(Profile().CreditBalance, 200);
+        return AwaitAgreement();
+    }
+
+    EnterShortMatch();
+    See("You found a crate");
+    See("+75");
+    Tap("Done");
+    SeeMenu();
+    AwaitAgreement();
+    EXPECT_GT(Profile().Xp, 0);
+    Photograph("gains");
+
+    // The crate that he has won waits behind his first one.
+    Tap("mainmenu.crates.unlock");
+    Tap("window.crate_opening.start");
+    Tap("Unavailable");
+    Tap("window.crate_opening.open_now");
+    See("window.crate_opening.resource_thorium");
+    TakeRewards();
+    AwaitAgreement();
+    EXPECT_FALSE(GameDataManager::InventoryCrates.Contains(2));
+
+    GoToMarket();
+    Tap(offered.Name);
+    Tap("mainmenu.market.buy_one");
+    Tap("mainmenu.market.buy_one");
+    Tap("Head/Close");
+    AwaitAgreement();
+
+    Tap("Bar/Previous");
+    See("mainmenu.market.equipped");
+    Play(0.5);
+    Tap(offered.Name);
+    Tap("mainmenu.inventory.upgrade");
+    See("mainmenu.inventory.upgraded");
+    Tap("global.continue");
+    Tap("mainmenu.inventory.swap");
+    AwaitAgreement();
+
+    Tap("Ranger");
+    Tap("Founder");
+    Tap("Head/Back");
+    Tap("Snowman");
+    Play(0.5);
+    Photograph("kit");
+    Tap("Actions/Get");
+    Tap("global.ok");
+    Tap("mainmenu.inventory.equip");
+    AwaitAgreement();
+
+    Tap("Bar/Previous");
+    Tap("Bar/Previous");
+    EnterShortMatch();
+    expectNewLoadout(*Me().Character(), *Me().Weapon(), *Me().Kit());
+    Restart();
+}
+
+TEST_F(EconomyJourney, AGamepadAloneOpensUpgradesAndBuys)
+{
+    PlayBy(Hands::Gamepad);
+    BeginWith(500, 200);
+    Choose("mainmenu.crates.daily");
+    See("window.crate_opening.resource_thorium");
+    Until("the last reward", [&] { return Press(Key::JoystickButton0), !ScreenReader::Shows("Screen/View/Next"); });
+
+    Choose("Bar/Next");
+    Choose("Bar/Next");
+    Choose("Northwind");
+    Choose("mainmenu.inventory.upgrade");
+    See("mainmenu.inventory.upgraded");
+    Choose("global.continue");
+    Choose("Whiteout");
+    Choose("Panel/Buy");
+    See("toast.buy_inventory.title");
+    Press(Key::JoystickButton1);
+
+    Choose("Bar/Next");
+    Choose("Medic");
+    Choose("mainmenu.market.buy_one");
+    Press(Key::JoystickButton1);
+    Until("the card", [&] { return FindById(Booked().Inventory->Characters, "medic") != nullptr; });
+    AwaitAgreement();
+}
 
 TEST_F(EconomyJourney, CratesAreUnlockedBoughtAndOpened)
 {
@@ -42,14 +188,18 @@ TEST_F(EconomyJourney, CratesAreUnlockedBoughtAndOpened)
     }
     Photograph("card");
     TakeRewards();
-    EXPECT_EQ(Profile().CreditBalance, 208);
+    EXPECT_EQ(Profile().CreditBalance, 218);
     AwaitAgreement();
 }
 
 TEST_F(EconomyJourney, TheMarketSellsCardsAndThorium)
 {
     BeginWith(10, 200);
-    GoToMarket();
+    Tap("Right/Thorium"); // before the market has made its lists
+    See("Sledge");
+    Play(1);
+    Photograph("packs");
+    PlaceOf("Sexton");
     Photograph("market");
 
     // The first card takes 4 thorium, and the second 8, of which 2 are missing.
@@ -67,9 +217,6 @@ TEST_F(EconomyJourney, TheMarketSellsCardsAndThorium)
     Tap("Head/Close");
     AwaitAgreement();
 
-    Tap("Right/Thorium");
-    Play(2);
-    Photograph("packs");
     Tap("Handful");
     Play(0.5);
     Photograph("pack");
@@ -88,7 +235,7 @@ TEST_F(EconomyJourney, TheMarketSellsCardsAndThorium)
     EXPECT_TRUE(GameDataManager::InventoryCharacters.Contains("medic"));
 }
 
-TEST_F(EconomyJourney, UpgradesSkinsAndTheLoadoutOutlastTheSession)
+TEST_F(EconomyJourney, WeaponsAreUnlockedDressedUpgradedAndTried)
 {
     BeginWith(500, 200);
     GoToInventory();
@@ -131,34 +278,25 @@ TEST_F(EconomyJourney, UpgradesSkinsAndTheLoadoutOutlastTheSession)
     See("mainmenu.inventory.notif.loadout_updated");
     Play(3);
 
-    Tap("Snowman");
-    Play(0.5);
-    Photograph("kit");
-    Tap("Actions/Get");
-    Tap("global.ok");
-    Tap("mainmenu.inventory.equip");
-    Play(3);
-
-    Tap(*GameDataManager::Characters.At("ranger")->Name);
-    Tap(*GameDataManager::CharacterSkins.At("ranger_founder")->Name);
+    Tap("Ranger");
+    Tap("Founder");
     Play(0.5);
     Photograph("character");
     Tap("Head/Back");
-    Until("the skin", [&] { return Booked().Loadout->Character->HasSkin(); });
-    Until("the experience", [&] { return Profile().Xp == Booked().Profile->Xp; });
+    AwaitAgreement();
+    EXPECT_EQ(Booked().Loadout->PrimaryWeapon->SkinId, "northwind_whiteout");
+    EXPECT_EQ(Booked().Loadout->SecondaryWeapon->Id, "breaker");
 
-    LogInAgain();
-    const auto& loadout = *GameDataManager::Loadout();
-    EXPECT_EQ(loadout.Character->SkinId, "ranger_founder");
-    EXPECT_EQ(loadout.PrimaryWeapon->Level, 2);
-    EXPECT_EQ(loadout.PrimaryWeapon->SkinId, "northwind_whiteout");
-    EXPECT_EQ(loadout.SecondaryWeapon->Id, "breaker");
-    EXPECT_EQ(loadout.Kit->Id, "standard_decoy");
-    EXPECT_EQ(Profile().Balance, 180);
-
-    GoToInventory();
-    Tap("mainmenu.inventory.try_loadout");
+    // What he tries is in his hands, and the loadout stays as it is.
+    Tap("Bare Hands");
+    Play(0.5);
+    Photograph("fists");
+    Tap("Actions/Get");
+    Tap("global.ok");
+    Tap("mainmenu.inventory.try");
     AwaitPlay();
-    EXPECT_EQ(Me().Weapon()->Level, 2);
-    EXPECT_EQ(Me().Weapon()->SkinId, "northwind_whiteout");
+    Do(Action::Shoot);
+    EXPECT_EQ(Me().Weapon()->Id, "fists");
+    EXPECT_EQ(GameDataManager::Loadout()->PrimaryWeapon->Id, "northwind");
+    AwaitAgreement();
 }

@@ -1,8 +1,11 @@
+#include "combat/objectives/FuelContainer.h"
 #include "engine/input/Input.h"
-#include "engine/ui/TouchArea.h"
 #include "hud/HudFixture.h"
+#include "hud/Overlaps.h"
 
 #include <SDL.h>
+
+static const glm::vec2 TIGHTEST{1280, 720}; ///< screens of other shapes have more room, across or in height
 
 /// Plays a mission beside others, with all that the HUD can show of it, on a screen of some size.
 class HudJourney : public HudFixture, public testing::WithParamInterface<std::pair<int, int>>
@@ -19,6 +22,33 @@ protected:
 
     void Photograph(const std::string& name) { HudFixture::Photograph(Format("{0}_{1}", name, GetParam().first)); }
 
+    /// Checks how the HUD is laid out, and takes its picture on the tightest screen.
+    void Look(const std::string& name)
+    {
+        EXPECT_EQ(FindOverlaps(*Part(".")), Texts()) << name;
+        if (Screen::Size == TIGHTEST)
+            Photograph(name);
+    }
+
+    /// As long as a name may be.
+    static std::string LongName(int number) { return Format("Wandering Wombat {0}", number % 10); }
+
+    /// Lets all happen at once that the HUD tells of.
+    void CrowdHud(uint8_t enemy)
+    {
+        for (const auto& [number, avatar] : Match().Avatars)
+            avatar->CharacterState->PlayerName = LongName(number);
+        UIEventManager::OnPlayerJoined({ME});
+        UIEventManager::OnPlayerRevenged({enemy, 3});
+        UIEventManager::OnPlayerDominated({ME, enemy});
+        m_Room->Kill(enemy, ME);
+        UIEventManager::OnPlayerScore({{ME, enemy, PlayerScoreType::HeadshotKill, 150}});
+        UIEventManager::OnPlayerScore({{ME, enemy, PlayerScoreType::Domination, 50}});
+        Collect(ME, 7100, "medkit");
+        Collect(ME, 7101, "ammo");
+        Play(0.6);
+    }
+
     /// Gives the player friends, a foe at his back, a rod to fetch, and both power-ups.
     void SetStage()
     {
@@ -29,6 +59,10 @@ protected:
         m_Room->Tell(RoomMessage<&Events::OnPlayerEquippedFuelRod>(3, true));
         m_Room->Tell(RoomMessage<&Events::OnPickupsEmitted>({{7000, "fuel_rod", Seen({1, -1.2f, 9})}}));
         Spawn(ME, TeamID::Alpha);
+        Match().MyAvatar->SetNearbyFuelContainer(AddProp<FuelContainer>(7001, "fuel_container", {-5, 9}));
+        m_Room->Room->CustomProperties[CustomRoomProperties::RespawnTimeSec] = 10;
+        m_Room->Tell(RoomMessage<&Events::OnSetCountdownTimer>(600));
+        UIEventManager::OnMatchStart({GameMode::Scavenge});
         UIEventManager::OnPowerupReceived({ME, PowerupType::Speed, 8});
         UIEventManager::OnPowerupReceived({ME, PowerupType::Damage, 30});
     }
@@ -48,20 +82,20 @@ protected:
         {
             const int rank = (number + 2) % 10 + 1;
             const auto team = number % 2 == 1 ? odd : even;
-            players[number] = {ScriptedRoom::IdOf(number),
-                               rank,
-                               Format("Wandering Wombat {0}", rank),
-                               team,
-                               3 / rank,
-                               1900 - 150 * rank,
-                               0,
-                               20 - rank,
-                               rank};
+            players[number] = {ScriptedRoom::IdOf(number), rank, LongName(number), team, 5 / rank,
+                               1900 - 150 * rank,          0,    20 - rank,        rank};
             m_Room->Join(number, team);
         }
-        m_Room->WarmUp(0);
+        m_Room->WarmUp(1900);
         for (const auto& [number, player] : players)
             Spawn(number, player.Team);
+        if (mode == GameMode::Elimination)
+        {
+            See("Round 1");
+            Play(0.3);
+            Look("WarmUp");
+        }
+        SeeNo("View/Warmup");
         m_Room->Play(mode);
         m_Room->Tell(RoomMessage<&Events::OnScoreboardUpdated>(board));
         m_Room->Tell(RoomMessage<&Events::OnSetCountdownTimer>(185));
@@ -72,14 +106,22 @@ TEST_P(HudJourney, ThePlayerPausesMovesTheMapAndFindsItThereInHisNextMatch)
 {
     SetStage();
     See("Take to base");
-    Play(1);
+    SeeNo("View/Warmup");
     Avatar(ME).ReceivedDamage(4, 10);
-    Play(0.1);
-    Photograph("playing");
+    CrowdHud(2);
+    Look("Scavenge");
+    if (Screen::Size != TIGHTEST)
+        Photograph("Scavenge");
+
+    m_Room->Kill(ME, 4);
+    See("CountdownTimer/View/Respawn");
+    SeeNo("hud.button.activate", 1);
+    Look("Waiting");
+    Spawn(ME, TeamID::Alpha);
 
     Tap("View/Pause");
     See("hud.pause.resume");
-    Photograph("paused");
+    Photograph("Pause");
     Tap("Arrange");
     See("hud.customiser.save");
     const auto place = [] { return glm::vec2(Part("Minimap/View/Map")->Position()); };
@@ -87,7 +129,7 @@ TEST_P(HudJourney, ThePlayerPausesMovesTheMapAndFindsItThereInHisNextMatch)
     Swipe(start, start + glm::vec2(40, -160));
     const auto moved = place();
     EXPECT_GT(glm::distance(start, moved), 120);
-    Photograph("customising");
+    Photograph("Customising");
     Tap("hud.customiser.save");
     Until("the match", [] { return Match().IsPlayingPlayerState(); });
 
@@ -102,26 +144,48 @@ TEST_P(HudJourney, ThePlayerPausesMovesTheMapAndFindsItThereInHisNextMatch)
     EXPECT_LT(glm::distance(place(), moved), 1);
 }
 
-TEST_P(HudJourney, TheScoreboardOfEachModeIsThereWhileItsButtonIsHeld)
+TEST_P(HudJourney, EachModeShowsHowItStandsAndHowItEnds)
 {
     for (const auto& [mode, odd, even] : {std::tuple{GameMode::Mayhem, TeamID::None, TeamID::None},
                                           {GameMode::TeamDeathmatch, TeamID::Alpha, TeamID::Delta},
                                           {GameMode::Elimination, TeamID::None, TeamID::None},
                                           {GameMode::Infected, TeamID::Alpha, TeamID::Infected}})
     {
+        const auto name = EnumName(mode);
         FillRoom(mode, odd, even);
-        m_Room->Kill(2, ME);
+        CrowdHud(2);
+        Look(name);
+        Avatar(4).CharacterState->PlayerName = Avatar(5).CharacterState->PlayerName = std::string(18, 'W');
         m_Room->Kill(5, 4, PlayerDeathType::Exploded);
-        UIEventManager::OnPlayerScore({{ME, 2, PlayerScoreType::HeadshotKill, 150}});
-        Play(0.6);
-        Photograph(EnumName(mode));
+        m_Room->Tell(RoomMessage<&Events::OnSetSuddenDeath>());
+        Play(0.3);
+        EXPECT_EQ(FindOverlaps(*Part(".")), Texts()) << name << " with the widest names";
 
-        const auto button = Part("ScoreboardButton/View/Button")->Get<TouchArea>();
-        button->Pressed();
-        See("Wandering Wombat 10", 1);
-        Photograph(EnumName(mode) + "Scoreboard");
-        button->Released();
-        SeeNo("Wandering Wombat 10", 1);
+        InputFeed::PressFinger(PlaceOf("ScoreboardButton/View/Button"));
+        See(LongName(10), 1);
+        Look(name + "Scoreboard");
+        InputFeed::ReleaseFinger();
+        SeeNo("hud.scoreboard.kills", 1);
+
+        if (mode == GameMode::Mayhem)
+        {
+            m_Room->Kill(ME, 7);
+            See("hud.killed_by");
+            See("hud.respawn");
+            Look("FollowCam");
+        }
+        m_Room->Tell(RoomMessage<&Events::OnRoundComplete>(odd, {3}, mode != GameMode::Elimination));
+        Play(1.2);
+        Look(name + "End");
+        if (mode == GameMode::TeamDeathmatch)
+        {
+            m_Room->Tell(RoomMessage<&Events::OnSetFinishedMatchState>({"Player3", "Player7", ScriptedRoom::IdOf(ME)}));
+            m_Room->Tell(RoomMessage<&Events::OnMatchScoreData>({.PlayerId = ScriptedRoom::IdOf(ME), .Rank = 3}));
+            See("hud.game_summary.match_finished");
+            See(LongName(7), 1);
+            Play(0.5);
+            Look("Summary");
+        }
         GameManager::Instance()->ReturnToMainMenu();
         SeeMenu();
     }

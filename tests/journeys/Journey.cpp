@@ -2,13 +2,16 @@
 
 #include "core/flow/PhotonKeepAliveWorker.h"
 #include "engine/http/Http.h"
+#include "server/matches/ground/MapGround.h"
 
 #include <set>
+#include <spawn.h>
+#include <sys/wait.h>
 
 using namespace std::chrono_literals;
 
 static const std::filesystem::path PICTURES = "build/pictures";
-static constexpr double LOADING_FRAME = 0.001; // seconds; files are read in real time
+static constexpr double LOADING_FRAME = 0.001; // seconds; files are read and maps surveyed in real time
 static constexpr float AT_REST = 0.5f;         // pixels in a frame
 
 void Journey::Begin(const std::string& settings)
@@ -16,8 +19,7 @@ void Journey::Begin(const std::string& settings)
     Start(settings, true);
     m_Engine->IsDrawing = false;
     if (!ReachesMenu())
-        Until(
-            "the main menu", [] { return false; }, 0);
+        SeeMenu(); // on a machine so busy that real time has run out
     Play(1);
     if (m_KeepsGivenName && ScreenReader::Shows("window.choose_name.title"))
     {
@@ -26,10 +28,30 @@ void Journey::Begin(const std::string& settings)
     }
 }
 
+void Journey::Restart()
+{
+    ASSERT_TRUE(IsFirstRun()) << "A journey restarts only once.";
+    Frame::Quit();
+    m_Services.reset();
+
+    const auto& journey = *testing::UnitTest::GetInstance()->current_test_info();
+    auto program = std::filesystem::read_symlink("/proc/self/exe").string();
+    auto filter = Format("--gtest_filter={0}.{1}", journey.test_suite_name(), journey.name());
+    const std::array<char*, 3> arguments{program.data(), filter.data(), nullptr};
+    setenv(HOME_VARIABLE, m_Home.c_str(), 1);
+
+    pid_t secondRun = 0;
+    int status = 0;
+    ASSERT_EQ(posix_spawn(&secondRun, program.c_str(), nullptr, nullptr, arguments.data(), environ), 0);
+    ASSERT_EQ(waitpid(secondRun, &status, 0), secondRun);
+    EXPECT_EQ(status, 0) << "The run after the restart has failed.";
+}
+
 double Journey::Step()
 {
     const auto game = GameManager::Instance();
-    const double seconds = game && game->IsLoadingLevel() ? LOADING_FRAME : m_FrameSeconds;
+    const double seconds =
+        (game && game->IsLoadingLevel()) || MapGround::IsSurveying() ? LOADING_FRAME : m_FrameSeconds;
     std::this_thread::sleep_for(2ms); // the room service looks at the network every millisecond
     Http::DeliverResults(200ms);
     RunFrames(1, seconds);

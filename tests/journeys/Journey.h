@@ -19,6 +19,18 @@ protected:
     /// Starts the game, with further settings as in their file, and waits for the main menu.
     void Begin(const std::string& settings = {});
 
+    /// Ends the game and its services, and plays this journey again in a new process, which finds what they have saved.
+    ///
+    ///   Begin();
+    ///   if (IsFirstRun())
+    ///   {
+    ///       Tap("Español");
+    ///       return Restart();
+    ///   }
+    ///   See("Juego rápido");
+    void Restart();
+    bool IsFirstRun() const { return m_Home == m_Folder; }
+
     /// Lets seconds of game time pass, in which the services keep up.
     void Play(double seconds);
 

@@ -9,25 +9,16 @@
 #include "menus/MenuFixture.h"
 #include "web/cache/GameDataManager.h"
 
-class MenuJourney : public MenuFixture
-{
-protected:
-    void AwaitMap(const std::string& id)
-    {
-        Until("the map " + id, [&] {
-            const auto map = GameManager::GameState()->Map;
-            return GameManager::IsMultiplayer() && map && map->Id == id;
-        });
-    }
-};
+using MenuJourney = MenuFixture;
 
-TEST_F(MenuJourney, QuickPlayMakesARoomInWhichOthersJoinAndLeadsOntoItsMap)
+TEST_F(MenuJourney, QuickPlayMakesARoomInWhichOthersJoinAndLeadsIntoTheirMatch)
 {
+    SetCountdown(10);
     Begin();
+    See("global.league.bronze");
     Photograph("home");
     Tap("mainmenu.quick_play");
-    See("matchmaking.waiting_for_more_players");
-    See("global.map.harbour");
+    See("Starting in");
 
     const auto room = Client().CurrentRoom();
     EXPECT_TRUE(room->IsVisible);
@@ -35,21 +26,25 @@ TEST_F(MenuJourney, QuickPlayMakesARoomInWhichOthersJoinAndLeadsOntoItsMap)
               GameDataManager::PlayerName());
     EXPECT_GE(room->CustomProperties.Get<GameMode>(CustomRoomProperties::GameMode), GameMode::Elimination);
 
-    AddPlayer("Astrid", room->Name);
+    const auto& astrid = AddPlayer("Astrid", room->Name);
     auto& leaver = AddPlayer("Björn", room->Name);
     See("3 players found");
-    See("Starting in 1:29");
     Photograph("matchmaking");
 
-    leaver.Disconnect();
+    leaver.Leave();
     SeeNo("Björn");
     See("Astrid");
-    WaitingRoom::s_MayStart = true;
-    AwaitMap("harbour");
+    const auto map = Client().CurrentRoom()->CustomProperties.Get<std::string>(CustomRoomProperties::MapId);
+    See("global.map." + map);
+
+    AwaitPlay();
+    EXPECT_EQ(Match().Map->Id, map);
+    EXPECT_TRUE(Match().Avatars.Contains(astrid.Number));
 }
 
-TEST_F(MenuJourney, TheBrowserFollowsTheRoomsAndLeadsIntoOneAndACancelLeadsBack)
+TEST_F(MenuJourney, TheBrowserFollowsTheRoomsAndLeadsIntoAnothersRoomAndBackAndIntoHerMatch)
 {
+    SetCountdown(15);
     Begin();
     Tap("mainmenu.multiplayer");
     See("Live games: 0");
@@ -58,7 +53,7 @@ TEST_F(MenuJourney, TheBrowserFollowsTheRoomsAndLeadsIntoOneAndACancelLeadsBack)
     Photograph("no_rooms");
 
     AddPlayer("Chloé", "full", GameMode::Infected, 1);
-    AddPlayer("Astrid", "den");
+    const auto& astrid = AddPlayer("Astrid", "den");
     See("1/10");
     AddPlayer("Björn", "den");
     See("2/10");
@@ -79,9 +74,15 @@ TEST_F(MenuJourney, TheBrowserFollowsTheRoomsAndLeadsIntoOneAndACancelLeadsBack)
     Tap("global.cancel");
     SeeMenu();
     See("2/10");
+
+    // He comes back when the match is under way.
+    Until("her match", [&] { return astrid.IsAlive; });
+    Tap("Astrid's Mayhem");
+    AwaitPlay();
+    EXPECT_TRUE(Match().Avatars.Contains(astrid.Number));
 }
 
-TEST_F(MenuJourney, AMissionLeadsOntoItsMap)
+TEST_F(MenuJourney, AMissionLeadsIntoItsMatchAndBackToTheMissions)
 {
     Begin();
     GameDataManager::SinglePlayScores.Add(std::make_shared<Models::SinglePlayScore>("stadium", 2));
@@ -93,10 +94,16 @@ TEST_F(MenuJourney, AMissionLeadsOntoItsMap)
     Photograph("missions");
 
     Tap("mission.start");
-    AwaitMap("stadium");
+    AwaitPlay();
+    EXPECT_EQ(Match().Map->Id, "stadium");
     const auto& properties = Client().CurrentRoom()->CustomProperties;
     EXPECT_EQ(properties.Get<RoomType>(CustomRoomProperties::RoomType), RoomType::SinglePlayer);
     EXPECT_EQ(properties.Get<Difficulty>(CustomRoomProperties::Difficulty), Difficulty::Normal);
+
+    Quit();
+    Tap("global.map.stadium");
+    Tap("Head/Back");
+    SeeHome();
 }
 
 TEST_F(MenuJourney, AnotherRegionHasItsOwnRooms)
@@ -105,6 +112,10 @@ TEST_F(MenuJourney, AnotherRegionHasItsOwnRooms)
     AddPlayer("Astrid", "den");
     Tap("mainmenu.multiplayer");
     See("Live games: 1");
+    EXPECT_FALSE(ScreenReader::Shows("Signal/Ping"));
+    Tap("StatusBar/Signal");
+    See("Signal/Ping");
+    Photograph("ping");
 
     Tap("Region: Europe");
     Tap("global.region.us_west");
@@ -116,9 +127,28 @@ TEST_F(MenuJourney, AnotherRegionHasItsOwnRooms)
     EXPECT_EQ(Settings::CustomPhotonRegion(), RegionToken::Usw);
 }
 
-TEST_F(MenuJourney, SettingsActAtOnceAndAreKept)
+TEST_F(MenuJourney, SettingsActAtOnceAndHoldAfterARestart)
 {
     Begin("GlobalSettings: {IOSBundleId: skarnfell}"); // the real one reads like a locale key
+    if (!IsFirstRun())
+    {
+        See("Juego rápido");
+        EXPECT_EQ(GamepadManager::Instance()->GetButtonName(GamepadButtonMapping::Reload), "JoystickButton1");
+        EXPECT_EQ(PerformanceManager::Instance()->TargetFrameRate(), 60);
+        EXPECT_FALSE(InputManager::Instance()->TapToShoot());
+        EXPECT_FALSE(AudioManager::Instance()->IsBGMEnabled());
+        EXPECT_EQ(Settings::CustomPhotonRegion(), RegionToken::Usw);
+        Tap("mainmenu.multiplayer");
+        Until("the lobby", [] { return Client().State() == Realtime::ClientState::JoinedLobby; });
+        See("global.region.us_west");
+        return;
+    }
+
+    Tap("mainmenu.multiplayer");
+    Tap("Region: Europe");
+    Tap("global.region.us_west");
+    Tap("Head/Close");
+    Tap("Bar/Previous");
     Tap("mainmenu.settings");
     Tap("window.settings.controls.tap_to_shoot");
     Photograph("controls");
@@ -153,14 +183,34 @@ TEST_F(MenuJourney, SettingsActAtOnceAndAreKept)
     Tap("Español");
     Tap("Head/Back");
     See("Juego rápido");
+    See("Rústica", 1); // the crate and the league were on the screen before
+    See("Bronce", 1);
 
-    // What the next run of the game will find.
-    Frame::Quit();
-    Device::Current().SetDataFolder(m_Folder / "data");
-    EXPECT_EQ(PlayerPrefsUtil::GetString("locale"), "locale_es");
-    EXPECT_EQ(PlayerPrefsUtil::GetString("Gamepad1"), "JoystickButton1");
-    EXPECT_EQ(PlayerPrefsUtil::GetInt("TargetFrameRate"), 60);
-    EXPECT_FALSE(PlayerPrefsUtil::GetBool("TapToShootEnabled", true));
+    Restart();
+}
+
+TEST_F(MenuJourney, StoredSettingsOutOfRangeLeaveAWorkingMenu)
+{
+    for (const auto* key : {"TargetFrameRate", "VSyncSetting", "MSAASetting", "ResolutionLevel", "QualityLevel"})
+        PlayerPrefsUtil::SetInt(key, -7);
+    for (const auto* key : {"UserLookSensitivity", "PrecisionSensitivity", "ScopeSensitivity", "SFXVolume", "BGMVolume",
+                            "PressureTouchSensitivity", "gamepad_look_sensitivity", "gamepad_move_sensitivity"})
+        PlayerPrefsUtil::SetFloat(key, 1e9f);
+    for (const auto* key : {"locale", "RegionToken", "Gamepad0", "NotificationBadges"})
+        PlayerPrefsUtil::SetString(key, "nonsense");
+
+    Begin();
+    Tap("mainmenu.settings");
+    for (const auto* step : {"Tabs/Gamepad", "Tabs/Audio", "Tabs/Graphics", "VSync/More", "Head/Back"})
+    {
+        Play(0.5);
+        EXPECT_EQ(ScreenReader::Faults(), Texts()) << "before " << step;
+        Tap(step);
+    }
+    EXPECT_EQ(PerformanceManager::Instance()->VSyncLevel(), 0);
+    EXPECT_EQ(AudioManager::Instance()->GetSFXVolume(), 1);
+    Tap("mainmenu.multiplayer");
+    See("Region: Europe");
 }
 
 TEST_F(MenuJourney, AllPagesHoldTheirTextsInEveryLanguage)
@@ -198,4 +248,31 @@ TEST_F(MenuJourney, AGamepadAloneLeadsIntoASearchAndBackOut)
     SeeMenu();
     press(Key::JoystickButton1);
     SeeHome();
+}
+
+TEST_F(MenuJourney, AGamepadReachesAllOfEveryPageAndBackLeadsHome)
+{
+    Begin();
+    for (const auto& way : std::vector<Texts>{
+             {"mainmenu.missions"},
+             {"mainmenu.settings", "Tabs/Gamepad", "Tabs/Audio", "Tabs/Graphics", "window.settings.graphics.language"},
+             {"TopBar/Player"},
+             {"Bar/Next", "Region: Europe"},
+             {"Bar/Next", "mainmenu.play.rooms", "Tabs/Party", "Bar/Next", "Northwind"},
+             {"Right/Thorium", "Bar/Next", "Head/AddFriends"},
+             {"Right/Credits", "Bar/Next", "Bar/Next", "Bar/Next"}})
+    {
+        for (const auto& step : way)
+        {
+            Tap(step);
+            Play(0.6);
+            EXPECT_EQ(ScreenReader::GamepadFaults(), Texts()) << "after " << step;
+        }
+        for (int presses = 0; presses < 8 && !ScreenReader::PlaceToTouch("mainmenu.training"); ++presses)
+        {
+            Hold(Key::JoystickButton1, 0.1);
+            Play(0.5);
+        }
+        ASSERT_TRUE(ScreenReader::PlaceToTouch("mainmenu.training")) << "Back is stuck after " << way.back();
+    }
 }

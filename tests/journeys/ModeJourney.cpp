@@ -1,92 +1,138 @@
-#include "avatar/body/CharacterLimb.h"
-#include "core/states/MapConfiguration.h"
-#include "journeys/MatchJourney.h"
-#include "server/matches/ground/MapGround.h"
+#include "combat/kits/BaseDeployable.h"
+#include "journeys/FightJourney.h"
 #include "server/web/Catalogue.h"
 
-/// A mode, and the card that leads into it.
+/// A mode in which players fight each other, the card that leads into it, and the kit that the player takes along.
 struct ModeRow
 {
     GameMode Mode;
     const char* Card;
+    const char* Kit;
+    const char* Verdict; ///< that he reads at the end
 };
 
-/// A short match of each mode against the room's figures, from the menu to its result and back.
-class ModeJourney : public MatchJourney, public testing::WithParamInterface<ModeRow>
+/// A short match of each such mode, from the menu to its result and back. The room's figures fight with blanks, so that
+/// every death is the doing of the player or of a second person, who comes late.
+class ModeJourney : public FightJourney, public testing::WithParamInterface<ModeRow>
 {
 protected:
     ModeJourney()
     {
-        const auto& all = m_Services->Web().Catalogue().GameServerSettings;
-        for (Models::GameModeSettings* mode : std::initializer_list<Models::GameModeSettings*>{
-                 all.ScavengeSettings.get(), all.EliminationSettings.get(), all.MayhemSettings.get(),
-                 all.TeamDeathmatchSettings.get(), all.InfectedSettings.get()})
-        {
-            mode->Rounds = 1;
-            mode->WarmupSec = 2;
-            mode->RoundTimeLimitSec = 22;
-            mode->RoundFinishDelayMs = 1000;
-        }
-        all.InfectedSettings->FirstInfectionImmunitySec = 2;
+        const auto& catalogue = m_Services->Web().Catalogue();
+        for (const auto& weapon : catalogue.WeaponUpgrades)
+            if (weapon->Id == "saber_level_1" || weapon->Id == "infected_idd_soldier_attack_level_1")
+                weapon->Properties->DamagePerProjectile = 100;
+            else if (weapon->Id->ends_with("_level_1"))
+                weapon->Properties->DamagePerProjectile = 0;
+
+        const auto& all = catalogue.GameServerSettings;
+        all.EliminationSettings->Rounds = 2;
+        all.MayhemSettings->ScoreLimit = 500;
+        all.TeamDeathmatchSettings->KillLimits.at(0)->KillLimit = 3;
+        all.InfectedSettings->FirstInfectionImmunitySec = 300;
     }
 
-    /// The nearest enemy in the player's sight, or null.
-    static const BaseAvatar* FindEnemy(const MapGround& ground)
+    static bool Is(GameMode mode) { return GetParam().Mode == mode; }
+
+    /// The other gives up, and so is the first of the infected.
+    void BreakOut()
     {
-        const BaseAvatar* nearest = nullptr;
-        const auto eye = Me().Head->Position();
-        for (const auto& [number, each] : Match().Avatars)
-            if (!each->IsMe && !each->IsDead && (Me().Team() == TeamID::None || each->Team() != Me().Team()) &&
-                ground.IsInSight(eye, each->Head->Position()) &&
-                (!nearest || distance(eye, each->Head->Position()) < distance(eye, nearest->Head->Position())))
-                nearest = &*each;
-        return nearest;
+        AwaitOther();
+        Play(2); // his warm-up
+        m_Other->SendPlayerSuicide(PlayerDeathType::Suicided, 0);
+        Until("his death", [&] { return !m_Other->IsAlive; });
+        AwaitOthersReturn();
+        EXPECT_EQ(Other().Team(), TeamID::Infected);
     }
 
-    /// Shoots at whoever comes until the round is over, and takes a picture of that.
-    void Fight(const std::string& picture)
+    void AwaitOthersReturn()
     {
-        constexpr float FOR_PICTURE = 16; // metres
-        const auto& ground = MapGround::Of(Match().Map->Id);
-        bool hasPicture = false;
-        const auto fight = [&] {
-            const auto* enemy = Me().IsDead ? nullptr : FindEnemy(ground);
-            const bool isAimed = enemy && TurnTo(enemy->GetLimb(BodyPart::UpperBody)->Object().Position());
-            if (isAimed)
-                Do(Action::Shoot, 0);
-            if (isAimed && distance(Me().Head->Position(), enemy->Head->Position()) < FOR_PICTURE &&
-                !std::exchange(hasPicture, true))
-                Photograph(picture);
-            return !Match().IsMatchInProgress;
-        };
-        Until("the end of the round", fight, 2 * PATIENCE);
+        m_Other->SendPlayerRespawn();
+        Until("his return", [&] { return m_Other->IsAlive && !Other().IsDead; });
+    }
+
+    /// The other steps up to a player and deals him a deadly blow, unless that one can't be hurt yet.
+    void Strike(const BaseAvatar& victim)
+    {
+        m_Other->JumpTo(victim.IsMe ? Ahead(2) : victim.CharacterState->Position);
+        m_Other->SendSetWeaponSlot(WeaponSlotType::MeleeWeapon);
+        Play(0.2);
+        m_Other->Shoot(victim.PhotonNumber(), BodyPart::Head);
+    }
+
+    void DieAndSeeTheKiller()
+    {
+        AwaitOther();
+        AwaitOthersReturn();
+        m_Other->Yaw = Me().CharacterState->HorizontalRotation + 180;
+        Until("his own death", [&] { return Strike(Me()), Me().IsDead; });
+        See("hud.killed_by", 4);
+        EXPECT_EQ(Find<Label>("/UIHudCanvas/Killer/View/Panel/Name")->Text(), Other().CharacterState->PlayerName);
+        EXPECT_EQ(MyScore().Deaths, 1);
+        Play(1);
+        Photograph(m_Title + "_killer");
+    }
+
+    /// The other strikes down all stand-ins, and then himself if he is to lose, until the round is over.
+    void DecideRound(bool givesUp)
+    {
+        Until(
+            "the end of the round",
+            [&] {
+                const auto& players = *Match().Scoreboard->ScoreboardPlayerDatas;
+                const auto standIn = std::ranges::find_if(Match().Avatars, [&](const auto& each) {
+                    const auto& [number, avatar] = each;
+                    return players.Contains(number) && avatar->CharacterState->ActorNumber < 0 && !avatar->IsDead &&
+                           (avatar->Team() == TeamID::None || avatar->Team() != Other().Team());
+                });
+                if (standIn != Match().Avatars.end())
+                    Strike(*standIn->second);
+                else if (givesUp)
+                    m_Other->SendPlayerSuicide(PlayerDeathType::Suicided, 0);
+                return !Match().IsMatchInProgress;
+            },
+            4 * PATIENCE);
     }
 };
 
-TEST_P(ModeJourney, LeadsFromTheMenuToTheResultAndBack)
+TEST_P(ModeJourney, ThePlayerScoresDiesAndSeesThePodium)
 {
-    const auto name = EnumName(GetParam().Mode) + "_";
-    PlayBy(Hands::Mouse);
-    Begin();
+    m_Title = EnumName(GetParam().Mode);
+    BeginWith(GetParam().Kit);
     Tap("mainmenu.multiplayer");
     Tap(GetParam().Card);
-    AwaitPlay();
-    Fight(name + "fight");
+    AwaitRound();
+    EXPECT_EQ(UseKit()->KitId, GetParam().Kit);
 
-    Until("the result", [] { return Match().MatchScoreData.has_value(); });
-    const auto result = *Match().MatchScoreData;
-    EXPECT_EQ(m_Services->Web().FindPlayer(*result.PlayerId)->Profile->Xp, result.XPEarned);
-    EXPECT_GT(result.XPEarned, 0);
-    Play(3);
-    Photograph(name + "end");
-    GameManager::Instance()->ReturnToMainMenu();
-    SeeMenu();
+    if (Is(GameMode::Infected))
+        BreakOut();
+    Hunt(false);
+    See(" killed ", 1);
+    ReadScoreboard();
+
+    DieAndSeeTheKiller();
+    if (Is(GameMode::Elimination))
+    {
+        EXPECT_FALSE(ScreenReader::Shows("hud.respawn"));
+        DecideRound(false);
+        See("won round 1", 2);
+        AwaitRound();
+    }
+    else
+        Respawn();
+    EXPECT_EQ(Me().Team() == TeamID::Infected, Is(GameMode::Infected));
+
+    DecideRound(Is(GameMode::Elimination));
+    See(GetParam().Verdict, 2);
+    SeeResult();
 }
 
-INSTANTIATE_TEST_SUITE_P(Modes, ModeJourney,
-                         testing::Values(ModeRow{GameMode::Scavenge, "global.gamemode.scavenge"},
-                                         ModeRow{GameMode::Elimination, "global.gamemode.elimination"},
-                                         ModeRow{GameMode::Mayhem, "global.gamemode.mayhem"},
-                                         ModeRow{GameMode::TeamDeathmatch, "global.gamemode.team_deathmatch"},
-                                         ModeRow{GameMode::Infected, "global.gamemode.infection"}),
-                         [](const auto& info) { return EnumName(info.param.Mode); });
+INSTANTIATE_TEST_SUITE_P(
+    Modes, ModeJourney,
+    testing::Values(ModeRow{GameMode::Elimination, "global.gamemode.elimination", "standard_decoy",
+                            "hud.eom.match_finished"},
+                    ModeRow{GameMode::Mayhem, "global.gamemode.mayhem", "standard_incendiary", " wins"},
+                    ModeRow{GameMode::TeamDeathmatch, "global.gamemode.team_deathmatch", "standard_forcefield",
+                            "hud.your_team_lost"},
+                    ModeRow{GameMode::Infected, "global.gamemode.infection", "standard_ied", "hud.infected_won"}),
+    [](const auto& info) { return EnumName(info.param.Mode); });

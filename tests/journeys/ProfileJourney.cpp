@@ -2,6 +2,7 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/ScrollView.h"
 #include "journeys/Journey.h"
 #include "menus/dock/DockNavUIViewController.h"
 #include "profile/account/AccountUIViewController.h"
@@ -9,11 +10,12 @@
 #include "profile/career/CareerUIViewController.h"
 #include "profile/leaderboards/LeaderboardUIViewController.h"
 #include "profile/pictures/ProfileIconCache.h"
-#include "profile/pictures/ProfileIcon.h"
+#include "social/chat/ChatManager.h"
 #include "ui/modals/TextInputModalUIViewController.h"
 #include "ui/widgets/DynamicScrollRect.h"
 #include "web/cache/GameDataManager.h"
 #include "web/client/WebClient.h"
+#include "web/login/StoredIdentity.h"
 #include "web/records/Session.h"
 
 class ProfileJourney : public Journey
@@ -50,6 +52,28 @@ protected:
     {
         Tap("TopBar/Player");
         Tap("mainmenu.account.title");
+    }
+
+    void Enter(const std::string& email)
+    {
+        Tap("mainmenu.account.enter_email");
+        Answer(email);
+    }
+
+    /// Opens the link that the service has logged last, lets the game log in by it, and looks at the account again.
+    void Confirm(const std::string& email)
+    {
+        PlaceOf("mainmenu.account.verify_email");
+        const auto mail = std::find_if(m_Log.rbegin(), m_Log.rend(),
+                                       [](const auto& line) { return line.Text.starts_with("[WebServer] Mail"); });
+        ASSERT_NE(mail, m_Log.rend());
+        EXPECT_EQ(httplib::Client(m_Api).Get(mail->Text.substr(mail->Text.find(m_Api) + m_Api.size()))->status, 200);
+
+        Tap("mainmenu.account.verify_email");
+        Until("the new login", [&] { return GameDataManager::Player->Email == email; });
+        SeeMenu();
+        OpenAccount();
+        See("Logged in as " + email);
     }
 
     Models::Player Stored(const std::string& id = GameDataManager::PlayerId)
@@ -110,71 +134,93 @@ TEST_F(ProfileJourney, APhotoIsScaledAndBecomesThePlayersPicture)
     Until("the photo",
           [image = shown->Get<Image>()] { return image->Picture() && image->Picture()->Size == glm::vec2(256, 192); });
     Photograph("career");
+    EXPECT_EQ(ProfileIconCache::Read(GameDataManager::PlayerId).value().Image.Width, 256);
 
-    // The device keeps it; a damaged copy is fetched again.
-    const auto& id = GameDataManager::PlayerId;
-    EXPECT_TRUE(ProfileIcon(id).Icon());
-    std::ofstream(Device::Current().DataFolder / "pictures" / ("profile_icon_" + id)) << "2026-01-01T00:00:00\nnoise";
-    const auto icon = std::make_shared<ProfileIcon>(id);
-    EXPECT_FALSE(icon->Icon());
-    icon->Download(false);
-    Until("the download", [&] { return icon->State() == ProfileIconState::Loaded; });
-    EXPECT_EQ(ProfileIconCache::Read(id).value().Image.Width, 256);
+    auto& profile = *GameDataManager::Profile();
+    profile.PrestigeMedals = profile.MayhemGames = profile.DeathsInMayhem = 120;
+    for (int kills = 0; const auto& [id, character] : GameDataManager::Characters)
+        profile.MayhemKills.push_back(std::make_shared<Models::MayhemKillData>(kills += 7, id));
+    CareerUIViewController::Instance()->Refresh();
+    for (const float height : {0.55f, 0.0f})
+    {
+        Play(0.1);
+        CareerUIViewController::Instance()->Object().GetBelow<ScrollView>()->SetPosition({0, height});
+        Photograph(height > 0 ? "career_middle" : "career_end");
+    }
 }
 
 TEST_F(ProfileJourney, AnAddressIsLinkedAndConfirmedAndStaysOutOfTheLog)
 {
-    Begin();
+    Begin("  SupportEmail: help@example.org\n");
     OpenAccount();
-    Tap("mainmenu.account.enter_email");
-    Answer("asa@example.museum");
+    Enter("asa@example.museum");
     Play(0.5);
     EXPECT_TRUE(TextInputModalUIViewController::Instance()->IsViewEnabled());
-    Answer("asa@example.org");
+    Answer("asa@example.test");
+    See("asa@example.test isn't admitted to the game. Please try another address.");
+    Enter("asa@example.org");
     PlaceOf("mainmenu.account.verify_email");
     Photograph("verify");
+    Tap("mainmenu.account.verify_email");
+    See("mainmenu.account.verify_email.error");
+    Tap("global.ok");
 
     GameManager::Instance()->OnSessionTimedOut(600); // he was reading his mail
-    Tap("mainmenu.account.verify_email");
-    Until("the new login", [] { return GameDataManager::Player->Email == "asa@example.org"; });
-    SeeMenu();
-    OpenAccount();
-    See("Logged in as asa@example.org");
+    Confirm("asa@example.org");
     Tap("window.career.change_name");
     Answer("Astrid");
     Until("the new name", [] { return GameDataManager::PlayerName() == "Astrid"; });
+
+    const auto& opened = Device::Current().OpenAddress.Calls;
     Tap("mainmenu.account.forum");
-    Until("the forum", [] { return !Device::Current().OpenAddress.Calls.empty(); });
-    EXPECT_TRUE(std::get<0>(Device::Current().OpenAddress.Calls.back()).ends_with(GameDataManager::SessionToken));
+    Until("the forum", [&] { return !opened.empty(); });
+    EXPECT_TRUE(std::get<0>(opened.back()).ends_with(GameDataManager::SessionToken));
     Play(0.5);
     Photograph("account");
 
+    Tap("mainmenu.account.report_bug");
+    See("Logs have been sent. Thank you!");
+    Tap("global.ok");
+    const auto mail = std::get<0>(opened.back());
+    EXPECT_TRUE(mail.starts_with("mailto:help@example.org?subject=A%20bug")) << mail;
+    EXPECT_NE(mail.find("Astrid%0APlayerId%3A%20" + GameDataManager::PlayerId), mail.npos) << mail;
+
     Tap("mainmenu.account.switch");
-    Tap("mainmenu.account.enter_email");
-    Answer("asa@example.org");
+    Enter("asa@example.org");
     See("You are already logged in as asa@example.org.");
     for (const auto& message : m_Log)
         for (const auto& secret : {std::string("asa@"), GameDataManager::SessionToken})
             EXPECT_EQ(message.Text.find(secret), std::string::npos) << message.Text;
 }
 
-TEST_F(ProfileJourney, AnUnknownAddressMayGetAnAccountOrBeTurnedAway)
+TEST_F(ProfileJourney, APlayerMakesASecondAccountAndSwitchesBack)
 {
     Begin();
+    const auto first = GameDataManager::PlayerId;
     OpenAccount();
-    const auto check = "/accounts/" + GameDataManager::PlayerId;
-    Reply(check, R"({"account_status":"AccountEmailNotAllowed"})");
-    Tap("mainmenu.account.enter_email");
-    Answer("asa@example.org");
-    See("asa@example.org isn't admitted to the game. Please try another address.");
+    Enter("asa@example.org");
+    Confirm("asa@example.org");
 
-    Reply(check, R"({"account_status":"accountalreadylinked"})");
-    Tap("mainmenu.account.enter_email");
-    Answer("asa@example.org");
+    Tap("mainmenu.account.switch");
+    Enter("wolf@example.org");
+    Reply("/accounts/new", "false");
     Tap("mainmenu.account.create");
-    See("No account could be created for asa@example.org.");
+    See("No account could be created for wolf@example.org.");
     Tap("global.ok");
-    See("mainmenu.account.enter_email.text");
+    Reply("/accounts/new", {});
+
+    Tap("mainmenu.account.switch");
+    Enter("wolf@example.org");
+    Tap("mainmenu.account.create");
+    Confirm("wolf@example.org");
+    EXPECT_NE(GameDataManager::PlayerId, first);
+
+    Tap("mainmenu.account.switch");
+    Enter("asa@example.org");
+    Confirm("asa@example.org");
+    EXPECT_EQ(GameDataManager::PlayerId, first);
+    EXPECT_EQ(StoredIdentity::PlayerId(), first);
+    Until("the chat", [] { return ChatManager::Instance()->IsConnected(); });
 }
 
 TEST_F(ProfileJourney, AnotherPlayersCareerOffersHisLoadoutAndAReport)

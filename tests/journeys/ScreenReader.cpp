@@ -4,13 +4,17 @@
 #include "engine/base/Regex.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Mask.h"
+#include "engine/ui/Navigation.h"
 #include "engine/ui/Rect.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/Slider.h"
 
 static constexpr float FAINTEST = 0.05f; ///< the opacity of what is just seen
 static constexpr float OPAQUE = 0.95f;
@@ -116,10 +120,15 @@ std::optional<glm::vec2> ScreenReader::PlaceToTouch(const std::string& what)
     {
         if (const auto list = object->GetAbove<ScrollView>(); list && !IsSeen(*object))
             list->Reveal(*object);
-        if (object && IsSeen(*object) && TakesFinger(*object))
-            return MiddleOf(*object);
+        if (const auto place = object ? PlaceToTouch(*object) : std::nullopt)
+            return place;
     }
     return {};
+}
+
+std::optional<glm::vec2> ScreenReader::PlaceToTouch(SceneObject& widget)
+{
+    return IsSeen(widget) && TakesFinger(widget) ? std::optional(MiddleOf(widget)) : std::nullopt;
 }
 
 static bool Overflows(const Label& label)
@@ -148,5 +157,27 @@ std::vector<std::string> ScreenReader::Faults()
         if (fault)
             faults.push_back(Format("{0} {1}: \"{2}\"", PathOf(label->Object()), fault, text));
     }
+    return faults;
+}
+
+std::vector<std::string> ScreenReader::GamepadFaults()
+{
+    const auto selected = EventSystem::Selected();
+    std::vector reached{Navigation::Reaches(selected) ? selected : Navigation::First()};
+    for (std::size_t next = 0; next < reached.size() && reached[next]; ++next)
+        for (const auto& step : {glm::ivec2(0, 1), {0, -1}, {1, 0}, {-1, 0}})
+        {
+            const bool isTaken = step.x != 0 && reached[next].As<Slider>();
+            const auto control = isTaken ? nullptr : Navigation::Next(*reached[next], step);
+            if (control && std::ranges::count(reached, control) == 0)
+                reached.push_back(control);
+        }
+
+    std::vector<std::string> faults;
+    for (const auto& control : Scenes::FindAll<Selectable>())
+        if (Navigation::Reaches(control) && std::ranges::count(reached, control) == 0)
+            faults.push_back("no steps lead to " + PathOf(control->Object()));
+    if (!Navigation::Back())
+        faults.push_back("no button leads back");
     return faults;
 }

@@ -19,7 +19,11 @@ public:
     /// Where a finger meets a thing and no other; none while it is hidden, covered or out of use. One in a list is
     /// scrolled to.
     static std::optional<glm::vec2> PlaceToTouch(const std::string& what);
+    static std::optional<glm::vec2> PlaceToTouch(SceneObject& widget);
 
     /// What is wrong with the texts: a locale key, a placeholder, or more than their place holds.
     static std::vector<std::string> Faults();
+
+    /// What keeps a player with a gamepad from using the screen: a control that no steps lead to, or no way back.
+    static std::vector<std::string> GamepadFaults();
 };

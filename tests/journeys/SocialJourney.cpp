@@ -1,18 +1,13 @@
+#include "match/flow/MultiplayerGameState.h"
 #include "menus/dock/DockNavUIViewController.h"
 #include "net/client/GameServerManager.h"
 #include "social/SocialFixture.h"
 #include "social/clans/screens/ClanUIViewController.h"
+#include "server/web/Catalogue.h"
 
 class SocialJourney : public SocialFixture
 {
 protected:
-    void SetUp() override
-    {
-        SocialFixture::SetUp();
-        Photograph("start"); // the first picture can take so long that the service drops those who are connected
-        BreakConnection();
-    }
-
     /// Types into a field, or into the one that is being edited, and accepts the text.
     void Write(const std::string& field, const std::string& text)
     {
@@ -31,8 +26,6 @@ protected:
         Play(0.6);
         Photograph(picture);
     }
-
-    static std::string AccountName(const OtherPlayer& other) { return "Survivor " + other.Id.substr(0, 6); }
 };
 
 TEST_F(SocialJourney, TwoFindEachOtherWriteAndPart)
@@ -43,7 +36,7 @@ TEST_F(SocialJourney, TwoFindEachOtherWriteAndPart)
     See("mainmenu.chat.no_friends");
     Tap("Head/AddFriends");
     Tap("Panel/Search");
-    Write("", AccountName(astrid));
+    Write("", "Astrid");
     Tap("Content/Player");
     Hear(astrid, "FriendRequest");
     SeeRested("mainmenu.friends.search_results", "search");
@@ -80,8 +73,13 @@ TEST_F(SocialJourney, TwoFindEachOtherWriteAndPart)
     EXPECT_EQ(Chats().Friends().size(), 1u);
 }
 
-TEST_F(SocialJourney, AHostGathersAPartyAndLeadsItIntoARoom)
+TEST_F(SocialJourney, AHostGathersAPartyLeadsItThroughAMatchAndFindsItAgain)
 {
+    auto& rules = *m_Services->Web().Catalogue().GameServerSettings.TeamDeathmatchSettings;
+    rules.Rounds = 1;
+    rules.WarmupSec = 1;
+    rules.RoundTimeLimitSec = 3;
+    rules.RoundFinishDelayMs = 500;
     auto& astrid = AddFriend("Astrid");
     Play(8);
     Tap("mainmenu.multiplayer");
@@ -102,6 +100,8 @@ TEST_F(SocialJourney, AHostGathersAPartyAndLeadsItIntoARoom)
     astrid.Publish("party" + id, PartyChatMessage{"Normal", astrid.Id, "Teams, please"});
     Write("Chat/Input", "As you wish");
     Hear(astrid, "As you wish");
+    Settle(astrid);
+    EXPECT_EQ(std::ranges::count(ScreenReader::Texts(), "As you wish"), 1);
     Tap("Game/Settings");
     Tap("Modes/TeamDeathmatch");
     SeeRested("mainmenu.party.settings", "settings");
@@ -115,8 +115,20 @@ TEST_F(SocialJourney, AHostGathersAPartyAndLeadsItIntoARoom)
     Until("the room", [] { return GameServerManager::FindClient()->CurrentRoom() != nullptr; });
     SeeRested("global.cancel", "room");
     Tap("global.cancel");
+
+    Tap("Foot/Start");
+    Until(
+        "the result", [] { return MultiplayerGameState::Current() && MultiplayerGameState::Current()->MatchScoreData; },
+        3 * PATIENCE);
+    EXPECT_EQ(astrid.Heard("Starting"), 2);
+    astrid.Publish("party" + id, PartyChatMessage{"Normal", astrid.Id, "Once more?"});
+    GameManager::Instance()->ReturnToMainMenu();
+    SeeMenu();
+    See("Once more?");
+    EXPECT_FALSE(Parties().PartyStarting());
+    PlaceOf("Foot/Start");
     Tap("mainmenu.party.leave");
-    See("mainmenu.party.create.button");
+    See("Tabs/Party");
 }
 
 TEST_F(SocialJourney, AnInvitationLeadsIntoAFriendsParty)
@@ -134,8 +146,6 @@ TEST_F(SocialJourney, AnInvitationLeadsIntoAFriendsParty)
 TEST_F(SocialJourney, APlayerFoundsAClanManagesItAndMovesToAnother)
 {
     auto& astrid = AddPlayer("Astrid");
-    auto& bjorn = AddPlayer("Bjorn");
-    FoundClan(bjorn, "Ravens of the Fell", ClanInviteType::InviteOnly);
     GameDataManager::Profile()->Level = ClanManager::FOUNDING_LEVEL;
     GameDataManager::Player->IsRegistered = true;
 
@@ -143,9 +153,14 @@ TEST_F(SocialJourney, APlayerFoundsAClanManagesItAndMovesToAnother)
     Write("Creator/Name", "Night Watch");
     Write("Terms/Motto", "Nobody is left on the ice");
     Tap("Types/InviteOnly");
+    Write("Medals/Value", "25");
     SeeRested("mainmenu.clans.create.button", "founding");
     Tap("mainmenu.clans.create.button");
     Until("the clan's chat", [] { return Clans().IsChatEnabled(); });
+
+    EXPECT_EQ(Clans().CurrentClan()->MedalsRequired, 25);
+    Clans().UpdateClanSettings("Nobody is left on the ice", ClanInviteType::InviteOnly, 0);
+    See("changed the medals");
 
     const auto id = Clans().CurrentClan()->Id;
     astrid.Post("/clans/" + id + "/join");
@@ -161,6 +176,25 @@ TEST_F(SocialJourney, APlayerFoundsAClanManagesItAndMovesToAnother)
     Write("Chat/Input", "Welcome");
     SeeRested("Welcome", "clan");
 
+    for (const bool isFirstVisit : {true, false}) // the second must have forgotten what was picked
+    {
+        Tap("Summary/Cards");
+        See("Content/Card");
+        EXPECT_FALSE(ScreenReader::Shows("Head/Request"));
+        Tap("Content/Card");
+        if (isFirstVisit)
+            SeeRested("Head/Request", "cards");
+        Tap("Head/Request");
+        SeeNo("Content/Card");
+    }
+
+    m_Services->Chat().SetDown(true);
+    Tap("Offline/Note/Reconnect");
+    See("mainmenu.clans.my.reconnecting");
+    m_Services->Chat().SetDown(false);
+    SeeNo("mainmenu.clans.my.reconnecting");
+    SeeNo("mainmenu.chat.offline");
+
     Tap("mainmenu.clans.my.profile");
     SeeRested("2/50", "profile");
     Tap("Summary/Settings");
@@ -171,6 +205,8 @@ TEST_F(SocialJourney, APlayerFoundsAClanManagesItAndMovesToAnother)
     Tap("window.clan_profile.button_leave");
     Tap("global.ok");
 
+    auto& bjorn = AddPlayer("Bjorn");
+    FoundClan(bjorn, "Ravens of the Fell", ClanInviteType::InviteOnly);
     Tap("Tabs/Search");
     Tap("Head/Search");
     Write("", "Ravens");

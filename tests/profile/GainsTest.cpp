@@ -7,6 +7,7 @@
 #include "profile/gains/XPBarUIItem.h"
 #include "profile/gains/XPPanelUIItem.h"
 #include "web/cache/GameDataManager.h"
+#include "web/login/AuthenticationManager.h"
 
 class GainsTest : public Journey
 {
@@ -55,6 +56,17 @@ TEST_F(GainsTest, ExperienceIsBookedOnceWithAllItsLevelsHoweverTheCountEnds)
     Dock()->Object().SetActive(true);
     Play(2);
     EXPECT_EQ(Profile().Xp, fifthLevel);
+}
+
+TEST_F(GainsTest, ALoginEndsWhatIsStillToBeCountedIn)
+{
+    GameDataManager::GainedMedals = 30;
+    Dock()->Object().Get<PostGameUIItem>()->PostGameCheck();
+    Dock()->GainXP(10);
+    AuthenticationManager::Instance()->Relogin();
+    SeeMenu();
+    Play(4);
+    EXPECT_EQ(std::tie(Profile().Xp, Profile().Medals), std::tuple(0, 0));
 }
 
 TEST_F(GainsTest, ANewLevelShowsWhatItUnlocksOneByOne)

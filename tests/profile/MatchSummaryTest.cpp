@@ -79,6 +79,7 @@ TEST_F(MatchSummaryTest, AMissionKeepsItsBestStars)
         See(each.Winner == TeamID::Alpha ? "hud.game_summary.mission_complete" : "hud.game_summary.mission_failed");
         EXPECT_EQ(GameDataManager::SinglePlayScores.At("harbour")->Stars, each.Best);
     }
+    EXPECT_EQ(GameDataManager::GainedExperience, 2000 * std::ssize(cases)); // he hasn't been to the menu in between
     See("+2000");
     Photograph("mission");
 }

@@ -74,6 +74,13 @@ TEST_F(ClanTest, RanksDecideWhoMayDoWhat)
 
     As(m_Leader);
     Ask<Models::ApiClan>(other + "/promote?session_player_id={own}", promoter);
+    form = As(m_Other);
+    form.insert({{"motto", "An officer's word"}, {"medal_limit", "0"}, {"type", "Open"}});
+    EXPECT_EQ(Ask<Models::ApiClan>(m_Clan, form).Motto, "An officer's word");
+    form.find("medal_limit")->second = "-50";
+    EXPECT_EQ(Call(m_Clan, form).status, 400);
+
+    As(m_Leader);
     Ask<Models::ApiClan>(other + "/promote", promoter);
     Ask<Models::ApiClan>(other + "/demote", promoter);
     Ask<Models::ApiClan>(other + "/promote", promoter);

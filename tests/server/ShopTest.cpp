@@ -119,6 +119,27 @@ TEST_F(ShopTest, WeaponsAndKitsAreBoughtOnce)
     EXPECT_EQ(Ask<Models::Inventory>("/weapons/breaker", m_Form).Weapons.size(), 4u);
     EXPECT_EQ(Ask<Models::Inventory>("/kits/standard_decoy", m_Form).Kits.size(), 2u);
     EXPECT_EQ(Call("/weapons/breaker", m_Form).status, 409);
+    EXPECT_EQ(Call("/kits/standard_decoy", m_Form).status, 409);
+    EXPECT_EQ(Call("/kits/standard_teleport", m_Form).status, 402);
+    EXPECT_EQ(GetPlayer().Profile->Balance, 350);
+    EXPECT_EQ(GetPlayer().Inventory->Kits.size(), 2u);
     EXPECT_EQ(Call("/weapons/infected_hammer_attack", m_Form).status, 409);
     EXPECT_EQ(Call("/kits/toaster", m_Form).status, 404);
+}
+
+TEST_F(ShopTest, CratesAndOffersHoldOnlyWhatANewcomerCanUse)
+{
+    for (int day = 0; day < 20; ++day)
+    {
+        Ask<Models::CrateContents>("/players/{own}/inventory/crates/open_free_crate", m_Padding);
+        const auto offers = Ask<Models::CardShop>("/shop/{own}");
+        EXPECT_EQ(offers.CharacterCardSlot->Id, "ranger");
+        EXPECT_NE(offers.SkinCardSlot->Id, "saber_icicle");
+        Clock::Advance(24 * 3600);
+    }
+    const auto player = GetPlayer();
+    EXPECT_EQ(player.Inventory->Characters.size(), 1u);
+    EXPECT_EQ(player.Inventory->Weapons.size(), 3u);
+    EXPECT_FALSE(FindById(player.Inventory->WeaponCards, "saber"));
+    EXPECT_EQ(player.Profile->CreditBalance, 400);
 }

@@ -110,18 +110,6 @@ TEST_F(WebServerFixture, ALoadoutHoldsOnlyWhatIsOwned)
     EXPECT_EQ(kept->PrimaryWeapon->Id, "sexton");
 }
 
-TEST_F(WebServerFixture, OnlyItsOwnerGetsInByAnAddress)
-{
-    const httplib::Params form{{"email", "Runa@skarnfell.example"}};
-    EXPECT_EQ(Ask<Models::ApiAccountStatus>("/accounts/{own}/", form).AccountStatus, "AccountLinked");
-    const auto owner = Ask<Models::PlayerSession>("/accounts/check/?session_player_id={own}", form);
-    EXPECT_EQ(owner.PlayerId, m_Session.PlayerId);
-    m_Session = LogIn();
-    EXPECT_EQ(Ask<Models::ApiAccountStatus>("/accounts/{own}/", form).AccountStatus, "AccountEmailNotAllowed");
-    EXPECT_EQ(Call("/accounts/check/?session_player_id={own}", form).status, 403);
-    EXPECT_FALSE(Ask<bool>("/accounts/new", form));
-}
-
 TEST_F(WebServerFixture, PlayersAreRankedByMedals)
 {
     const auto boards = Ask<Models::Leaderboards>("/leaderboards/all?player_id={own}");

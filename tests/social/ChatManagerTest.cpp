@@ -80,8 +80,19 @@ TEST_F(ChatManagerTest, WhatIsForgedOrBrokenChangesNothing)
     EXPECT_TRUE(Chats().FindFriend(astrid.Id)->HasPendingMessages);
 }
 
-TEST_F(ChatManagerTest, ALaterLoginFindsTheFriendAndTheLastFiftyLinesWithOneInvitation)
+TEST_F(ChatManagerTest, ALaterLoginAndARestartFindTheFriendAndTheLastFiftyLinesWithOneInvitation)
 {
+    if (!IsFirstRun())
+    {
+        ASSERT_EQ(Chats().Friends().size(), 1u);
+        const auto& entry = *Chats().Friends().begin()->second;
+        EXPECT_EQ(std::tie(entry.Name, entry.RequestStatus), std::tuple("Astrid", Accepted));
+        ASSERT_EQ(entry.MessageHistory.size(), 50u);
+        EXPECT_EQ(entry.MessageHistory.back().Body, "Good night");
+        Until("the clan's chat", [] { return Clans().IsChatEnabled(); });
+        return;
+    }
+
     auto& astrid = AddFriend("Astrid");
     for (int i = 1; i <= 60; ++i)
         astrid.Tell(ChatPrivateMessage{std::to_string(i), astrid.Id, Me()});
@@ -98,14 +109,27 @@ TEST_F(ChatManagerTest, ALaterLoginFindsTheFriendAndTheLastFiftyLinesWithOneInvi
     ASSERT_EQ(lines.size(), 50u);
     EXPECT_EQ(lines.front().Body, "12");
     EXPECT_EQ(lines.back().PartyData, "second");
+
+    Clans().JoinClan(FoundClan(astrid, "Wolves", ClanInviteType::Open));
+    Until("the clan's chat", [] { return Clans().IsChatEnabled(); });
+    astrid.Tell(ChatPrivateMessage{"Good night", astrid.Id, Me()});
+    Settle(astrid);
+    Restart();
 }
 
-TEST_F(ChatManagerTest, TheConnectionComesBackWithTheServiceButNotAfterALogout)
+TEST_F(ChatManagerTest, TheConnectionComesBackWithTheServiceButNotAfterALogoutOrFromAnotherDevice)
 {
     m_Services->Chat().SetDown(true);
     Until("the loss", [] { return !Chats().IsConnected(); });
     Play(2.5);
     m_Services->Chat().SetDown(false);
+    Until("the chat", [] { return Chats().IsConnected(); });
+
+    ChatUser elsewhere(m_Services->Chat().Address(), Me(), GameDataManager::SessionToken);
+    Until("the other device", [&] { return elsewhere.Client.Service(), !Chats().IsConnected(); });
+    Play(2.5);
+    EXPECT_TRUE(Chats().IsDisconnected());
+    Chats().Connect(true);
     Until("the chat", [] { return Chats().IsConnected(); });
 
     Chats().Disconnect();

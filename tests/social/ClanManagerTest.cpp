@@ -95,7 +95,7 @@ TEST_F(ClanManagerTest, WhoWaitsHasNoChatUntilTheWebApiSaysHeIsIn)
     Hear(astrid, "Still here");
 }
 
-TEST_F(ClanManagerTest, AStrangerCanNeitherRemoveThePlayerNorFillHisMemory)
+TEST_F(ClanManagerTest, AStrangerIsNotHeardAndAMemberOnlyUnderHisNameAndInHisRole)
 {
     auto& astrid = AddPlayer("Astrid");
     auto& loki = AddPlayer("Loki");
@@ -113,10 +113,25 @@ TEST_F(ClanManagerTest, AStrangerCanNeitherRemoveThePlayerNorFillHisMemory)
     loki.Publish("clan_action" + id, ClanResponseMessage{loki.Id, Me(), "Me", false});
     loki.Publish("clan_chat" + id, ClanTextMessage{astrid.Id, "Astrid", "forged"});
     loki.Client.PublishMessage("clan_chat" + id, R"({"message_type":"Hug"})");
-    loki.Publish("clan_chat" + id, ClanPlayerUpdateMessage{loki.Id});
+    const auto fetches = Sent("/").size();
+    for (int i = 0; i < 100; ++i)
+    {
+        loki.Publish("clan_chat" + id, ClanTextMessage{loki.Id, "Astrid", "from outside"});
+        loki.Publish("clan_action" + id, ClanRequestMessage{loki.Id, "Loki"});
+    }
     Settle(loki);
+    EXPECT_LT(Sent("/").size() - fetches, 50u);
+    astrid.Publish("clan_chat" + id, ClanPlayerUpdateMessage{astrid.Id});
+    AwaitLines(2);
     EXPECT_EQ(Lines(), (Texts{"Me has joined the clan.", "Oh dear, an unknown player update was received."}));
     EXPECT_EQ(m_Leavings, 0);
+
+    loki.Post("/clans/" + id + "/join"); // of which the game hasn't heard
+    loki.Publish("clan_chat" + id, kickBy(loki));
+    loki.Publish("clan_chat" + id, ClanTextMessage{loki.Id, "Astrid", "from inside"});
+    AwaitLines(3);
+    EXPECT_EQ(Lines().back(), "from inside");
+    EXPECT_EQ(Clans().MessageHistory().back().SenderName, "Loki");
 
     for (int i = 1; i <= 300; ++i)
         loki.Publish("clan_chat" + id, ClanTextMessage{loki.Id, "Loki", std::to_string(i)});

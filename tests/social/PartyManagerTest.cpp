@@ -42,6 +42,7 @@ TEST_F(PartyManagerTest, TheHostKeepsTheChannelAndIsTheOnlyOneBelieved)
     loki.Publish("partyaction" + id, PartyEvent{"Dancing", loki.Id});
     loki.Publish("party" + id, PartyChatMessage{"Normal", Me(), "forged"});
     loki.Client.PublishMessage("party" + id, "{");
+    loki.Client.SetChannelProperties("party" + id, {{"Members", std::string("{}")}}, false, {loki.Id});
     Settle(loki);
     EXPECT_TRUE(Parties().Party()->IsHost());
     EXPECT_FALSE(Parties().PartyStarting());
@@ -66,10 +67,40 @@ TEST_F(PartyManagerTest, TheFirstWhoRemainsBecomesTheHost)
     auto& astrid = JoinAstrid();
     auto& bjorn = AddPlayer("Bjorn");
     EnterParty(bjorn, "p");
+    astrid.Client.SetChannelProperties(ACTION, {{"ChannelType", std::string("none")}}); // she has made that channel
+    Settle(astrid);
     astrid.Client.Disconnect();
     Hear(bjorn, Format(R"("host_id":"{0}")", Me()));
     Settle(bjorn);
     EXPECT_EQ(Lines(), (Texts{"Bjorn has joined the party.", "Astrid has left the party.", "You are the host now."}));
+}
+
+TEST_F(PartyManagerTest, WhoComesBeforeTheNewHostHasWrittenStillAgreesWithHim)
+{
+    Parties().SendCreateParty({.HostId = Me(), .Region = "eu"});
+    AwaitArrival();
+    const auto id = Parties().Party()->PartyId;
+    auto& astrid = AddPlayer("Astrid");
+    auto& bjorn = AddPlayer("Bjorn");
+    EnterParty(astrid, id);
+    EnterParty(bjorn, id);
+
+    ProgressModalUIViewController::Instance()->Open("Loading a map");
+    BreakConnection();
+    AwaitArrival();
+    EXPECT_EQ(Parties().Party()->Config.HostId, astrid.Id);
+    Play(1);
+    EXPECT_TRUE(ScreenReader::Shows("Loading a map"));
+
+    astrid.Client.Disconnect();
+    Hear(bjorn, astrid.Id + " left");
+    BreakConnection(); // the channel still tells of the first host
+    AwaitArrival();
+    const PartyPlayerContainer members{{{bjorn.Id, "Bjorn"}, {Me(), "Me"}}};
+    bjorn.Client.SetChannelProperties("party" + id, {{"PartyConfig", WriteJson(PartyConfig{bjorn.Id}, CHAT_KEYS)},
+                                                     {"Members", WriteJson(members, CHAT_KEYS)}});
+    Until("the new host", [&] { return Parties().Party()->Config.HostId == bjorn.Id; });
+    EXPECT_FALSE(Parties().Party()->IsMember(astrid.Id));
 }
 
 TEST_F(PartyManagerTest, AHostWhoLeavesAsThePlayerComesLeavesThePartyToHim)

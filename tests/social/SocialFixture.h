@@ -80,6 +80,8 @@ protected:
         const auto reply = httplib::Client(m_Services->Web().Address()).Post("/sessions", httplib::Params{{"a", ""}});
         auto& other =
             m_Others.emplace_back(*m_Services, *ReadWebJson<Models::PlayerSession>(reply->body, RECORD_KEYS), name);
+        other.Post("/inventories/" + other.Id + "/iap_contraband/contraband_name_change",
+                   {{"options", Format(R"({{"name":"{0}"}})", name)}});
         Hear(other, "connected");
         other.Client.SetOnlineStatus(Chat::ChatUserStatus::Online);
         return other;

@@ -13,7 +13,6 @@ def make_match():
     effect("SuddenDeath", horns + [(0, 0.7, plate("D3")), (0.5, 1, spoken("Sudden death"))], LOUD, echo=0.7)
     effect("ToneNormal", [(0, 1, beep("A5", 0.09))], NEAR)
     effect("ToneUrgent", [(0, 1, beep("D6", 0.07)), (0.1, 1, beep("D6", 0.14))], NEAR + 3)
-    effect("LockOn", [(0, 1, beep("E6", 0.04)), (0.06, 1, beep("A6", 0.08))], NEAR - 2)
     effect("Kill", [(0, 1, thump(0.14, 110)), (0, 0.4, clack(2000)), (0.03, 0.6, plate("D5", 0.5))], NEAR + 3)
     effect("HeadShot", [(0, 1, thump(0.16, 130)), (0, 0.5, clack(3200)), (0, 0.7, plate("A5", 0.8)),
                         (0.08, 0.6, plate("D6", 0.9))])

@@ -1,6 +1,6 @@
 """Survivors and the infected: their throats and their feet."""
 
-from .instruments import burst, clack, flutter, grit, plate, random, struck, swelling, throat, thump, whoosh
+from .instruments import burst, clack, flutter, grit, struck, swelling, throat, thump, whoosh
 from .studio import EFFECTS, FAINT, LOUD, NEAR, effect, later
 
 # A creature's pitch, its vowels, how hoarse it is, the size of its throat, and how often its voice rattles in a second.
@@ -13,16 +13,10 @@ CREATURES = {
     "Soldier": (88, "aeo", 0.75, 1.1, 12),
 }
 
-# A heel on each ground; `pitch` is near 1.
-GROUNDS = {
-    "Snow": lambda pitch: [(0, 0.5, swelling(grit(0.17, 1500 * pitch, 130))), (0, 0.7, thump(0.09, 90 * pitch))],
-    "Stone": lambda pitch: [(0, 0.7, burst(0.06, 1300 * pitch)), (0, 1, thump(0.07, 120 * pitch)),
-                            (0.05, 0.2, struck(grit(0.12, 3000, 40)))],
-    "Wood": lambda pitch: [(0, 0.7, burst(0.12, 380 * pitch, 0.6)), (0, 1, thump(0.13, 135 * pitch)),
-                           (0.06, 0.25, burst(0.05, 1000))],
-    "Metal": lambda pitch: [(0, 0.4, clack(900 * pitch)), (0, 1, thump(0.08, 110 * pitch)),
-                            (0, 0.4, plate(random.choice(["G3", "A3", "Bb3"]), 0.3))],
-}
+
+def heel(pitch):
+    """A step in the snow; `pitch` is near 1."""
+    return [(0, 0.5, swelling(grit(0.17, 1500 * pitch, 130))), (0, 0.7, thump(0.09, 90 * pitch))]
 
 
 def fall(pitch=80):
@@ -37,11 +31,10 @@ def cry(creature, seconds, *steps):
 
 
 def make_steps():
-    for ground, heel in GROUNDS.items():
-        for number, pitch in enumerate((1, 0.88, 1.13), 1):
-            effect(f"Step{ground}{number}", heel(pitch), FAINT, echo=0.1)
+    for number, pitch in enumerate((1, 0.88, 1.13), 1):
+        effect(f"StepSnow{number}", heel(pitch), FAINT, echo=0.1)
     for number, pitch in enumerate((1, 0.87), 1):
-        effect(f"StepHeavy{number}", [(0, 2, thump(0.4, 55 * pitch))] + GROUNDS["Snow"](0.6 * pitch), NEAR)
+        effect(f"StepHeavy{number}", [(0, 2, thump(0.4, 55 * pitch))] + heel(0.6 * pitch), NEAR)
         claws = [(0.025 * claw, 0.5, burst(0.025, 2800 * pitch, 0.7)) for claw in range(3)]
         effect(f"StepClaw{number}", claws + [(0, 0.7, thump(0.08, 130 * pitch))], FAINT, echo=0.1)
     effect("Land", fall(), NEAR)

@@ -90,7 +90,6 @@ def make_blows():
     effect("FistsSwing", [(0, 1, whoosh(0.2, 300, 900, 300))], NEAR)
     effect("ClawSwing", [(0.03 * claw, 1, whoosh(0.24, 500, 1500 + 700 * claw, 700)) for claw in range(3)], NEAR)
     effect("BladeHit", [(0, 1, thump(0.16, 130)), (0, 0.6, struck(rush(0.25, 4500, 1200))), (0, 0.2, plate("G6", 0.3))])
-    effect("FistHit", [(0, 1.5, thump(0.18, 95)), (0, 0.7, burst(0.06, 1100))], drive=2)
     effect("ClawHit", [(0, 1, thump(0.18, 110)), (0, 0.7, struck(grit(0.4, 1900, 200)))], drive=2)
 
 

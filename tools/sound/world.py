@@ -1,7 +1,6 @@
 """Kits, pickups, doors and machines."""
 
-from .instruments import (beep, burst, clack, flutter, grit, noise, plate, random, rush, struck, swelling, throat,
-                          thump, tone, whoosh)
+from .instruments import beep, burst, clack, flutter, grit, noise, plate, random, struck, swelling, thump, tone, whoosh
 from .studio import FAINT, NEAR, effect, later, loop, strikes
 from .weapons import cloth, rack, slide
 
@@ -29,7 +28,6 @@ def glass():
 def make_kits():
     effect("KitEquip", cloth() + [(0.15, 0.3, clack(1500))], NEAR - 3)
     effect("KitActivate", [(0, 1, clack(2600)), (0.06, 0.3, beep("A5", 0.06)), (0.14, 0.3, beep("D6", 0.08))], NEAR)
-    effect("KitThrow", cloth(0.15) + [(0.05, 0.5, whoosh(0.35, 400, 1100, 500))], NEAR)
     effect("KitPlace", [(0, 1, thump(0.14, 120)), (0, 0.5, clack(1000)), (0.1, 0.2, motor(0.25, 200, 340))], NEAR)
     effect("KitRemove", [(0, 0.4, struck(tone(0.5, 900, 140, overtones=4))), (0, 0.5, struck(grit(0.5, 4000, 50)))],
            NEAR)
@@ -74,9 +72,6 @@ def make_gates():
            + later(0.42, chimes("D6 A5 D5", 0.05)), echo=1.2)
     effect("Spawn", [(0, 0.25, whoosh(0.5, 300, 3000)), (0.1, 0.2, hum(0.6, 147, 294))] + strikes("D4 A4", 0.3, 0.08),
            NEAR + 2)
-    effect("Infect", [(0, 0.5, hum(1.2, 220, 52)), (0.1, 0.4, swelling(grit(0.9, 900, 90))),
-                      (0.4, 1, throat(0.9, (130, 150, 60), "eao", 1, 1.2))], echo=1)
-    effect("Disinfect", [(0, 0.3, swelling(rush(0.9, 3000, 6500)))] + later(0.5, chimes("D5 A5 D6", 0.1)), NEAR + 3, 1)
 
 
 def make():

@@ -7,6 +7,7 @@
 #include "engine/world/Camera.h"
 #include "engine/world/Scenery.h"
 #include "match/maps/MapPlan.h"
+#include "tools/studio/Shot.h"
 
 static const glm::ivec2 BANNER_SIZE(1024, 576);
 static constexpr float PIXELS_PER_METRE = 6;
@@ -17,33 +18,20 @@ static constexpr float LOWEST_GROUND = -0.5f;
 static constexpr float HIGHEST_GROUND = 0.25f;
 static constexpr float BRIGHTEST = 4; ///< the height in metres from which nothing gets brighter
 
-/// Where a camera stands.
-struct Shot
-{
-    glm::vec3 At{0};
-    glm::vec3 Turn{0};
-    float View = 60;
-
-    DESCRIBE(Shot, At, Turn, View)
-};
-
 Picture MapPictures::Banner(const std::string& mapId)
 {
     using Kind = AssetKind<MapPlan>;
     std::map<std::string, Shot> shots;
     const auto file = DataNode::ReadFile(Resources::Find(Kind::FOLDER, mapId, Kind::ENDINGS));
     DataReader().Read(file->Get("Shots", DataNode::Kind::Map), TypeOf<decltype(shots)>(), &shots);
-    const auto& shot = shots.at("Banner");
 
     const auto stage = SceneObject::Create("Stage");
     stage->Add<Scenery>()->Show(Resources::Load<MapPlan>(mapId)->Scenery);
-    const auto camera = SceneObject::Create("Eye", stage)->Add<Camera>();
-    camera->Object().LocalPosition = shot.At;
-    camera->Object().SetLocalAngles(shot.Turn);
-    camera->FieldOfView = shot.View;
+    const auto camera = shots.at("Banner").PlaceCamera();
     const WorldDrawing drawings[] = {
         camera->Look(static_cast<float>(BANNER_SIZE.x) / static_cast<float>(BANNER_SIZE.y))};
     const auto picture = WorldRenderer::Shared().TakePicture(drawings, BANNER_SIZE);
+    camera->Object().Destroy();
     stage->Destroy();
     return picture;
 }

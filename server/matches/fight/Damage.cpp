@@ -10,6 +10,7 @@ static constexpr float HIT_FORCE = 10;
 static constexpr float BLAST_FORCE = 15;
 
 static constexpr float BLAST_LIFT = 0.4f;  // metres, or the ground that it lies on would stop it
+static constexpr float LUNGE = 6;          // metres by which a blow may seem to fall short, since both have moved
 static constexpr double HEALING_DELAY = 5; // seconds after a hurt
 
 float Blast::DamageAt(const glm::vec3& place) const
@@ -29,8 +30,11 @@ float Damage::OfHits(Fighter& attacker, int32_t targetId, const glm::vec3& place
     auto* arm = attacker.CurrentArm();
     if (!m_Match.IsOn || !attacker.IsAlive || !arm)
         return 0;
-    const float perHit = arm->DamageAt(distance(attacker.Position(), place));
-    return perHit * attacker.Factor(EffectType::DamageMultiplier) * static_cast<float>(arm->TakeHits(targetId, count));
+    const float way = distance(attacker.Position(), place);
+    if (arm->IsMelee() && way > arm->Properties().Range + LUNGE)
+        return 0;
+    return arm->DamageAt(way) * attacker.Factor(EffectType::DamageMultiplier) *
+           static_cast<float>(arm->TakeHits(targetId, count));
 }
 
 void Damage::Hit(Fighter& attacker, const PlayerHitData& hit)

@@ -7,6 +7,15 @@
 static constexpr float LONGEST_STEP = 3; // metres between two reports; who is further away has not walked there
 static constexpr int MOST_SPAWNED = 5;   // infected that the spawners let live at once
 
+/// The deaths that a player can meet by himself; any other that he reports is a plain suicide.
+static constexpr PlayerDeathType ACCIDENTS[] = {PlayerDeathType::Falling, PlayerDeathType::Crushed,
+                                                PlayerDeathType::Exploded, PlayerDeathType::Poisoned};
+
+template <Enumeration T> static bool IsKnown(T value)
+{
+    return std::ranges::count(ENUM_ENTRIES<T>, static_cast<int64_t>(value), &EnumEntry::Value) > 0;
+}
+
 bool PlayerActions::IsPlaying() const
 {
     return m_Match.IsOn && m_Player.IsAlive;
@@ -37,8 +46,7 @@ void PlayerActions::SendUpdateCharacterState(const ShortVector3& position, uint8
 
 void PlayerActions::SendSetWeaponSlot(WeaponSlotType weaponSlot)
 {
-    if (m_Player.TeamID == TeamID::Infected || weaponSlot < WeaponSlotType::MeleeWeapon ||
-        weaponSlot > WeaponSlotType::SecondaryWeapon)
+    if (m_Player.TeamID == TeamID::Infected || !IsKnown(weaponSlot))
         return;
     if (auto* arm = m_Player.CurrentArm())
         arm->PutAway();
@@ -48,6 +56,9 @@ void PlayerActions::SendSetWeaponSlot(WeaponSlotType weaponSlot)
 
 void PlayerActions::SendPlayerCommand(const PhotonPlayerCommand& command)
 {
+    const bool letsGo = command.Command == PlayerCommandType::MachinegunFire && command.Value != 1; // also the dead do
+    if (!(m_Player.IsAlive || letsGo) || command.Command == PlayerCommandType::None || !IsKnown(command.Command))
+        return;
     const PhotonPlayerCommand own{m_Player.PhotonNumber, command.Command, command.Value};
     m_Match.Roster.TellAll(RoomMessage<&Events::OnPlayerCommand>(own), &m_Player);
     auto* arm = m_Player.CurrentArm();
@@ -55,9 +66,12 @@ void PlayerActions::SendPlayerCommand(const PhotonPlayerCommand& command)
         return;
     if (command.Command == PlayerCommandType::Reload)
         return arm->Reload();
+    if (letsGo)
+        return arm->HoldTrigger(false);
     EndImmunity();
+    ++m_Player.Score.Shots;
     if (command.Command == PlayerCommandType::MachinegunFire)
-        arm->HoldTrigger(command.Value == 1);
+        arm->HoldTrigger(true);
     else
         arm->Fire();
 }
@@ -72,14 +86,15 @@ void PlayerActions::EndImmunity()
 void PlayerActions::SendHitPlayer(const std::vector<PlayerHitData>& hits)
 {
     for (const auto& hit : hits)
-        m_Match.Damage.Hit(m_Player, hit);
+        if (IsKnown(hit.BodyPart))
+            m_Match.Damage.Hit(m_Player, hit);
 }
 
 void PlayerActions::SendPlayerSuicide(PlayerDeathType deathType, int32_t propId)
 {
+    const bool isAccident = std::ranges::count(ACCIDENTS, deathType) > 0;
     if (m_Player.IsAlive)
-        m_Match.Lives.End(m_Player,
-                          {deathType == PlayerDeathType::Infected ? PlayerDeathType::Suicided : deathType, {}, propId});
+        m_Match.Lives.End(m_Player, {isAccident ? deathType : PlayerDeathType::Suicided, {}, propId});
 }
 
 void PlayerActions::SendPlayerRespawn()

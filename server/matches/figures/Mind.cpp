@@ -25,11 +25,14 @@ static constexpr float LONGEST_SHOVE = 2; // a second
 // Shares of the whole.
 static constexpr float ARMED_PACE = 0.75f;
 static constexpr float STRIKING_DISTANCE = 0.7f; // of the weapon's range
+static constexpr float KEPT_DISTANCE = 0.65f;    // likewise
 static constexpr float NEAR_ACCURACY = 0.3f;
 static constexpr float FAR_ACCURACY = 0.08f;
 static constexpr float DODGE_CHANGES = 0.35f;
 
-static constexpr int JAMMER_EVERY = 3; // of the infected
+static constexpr float AIM_AT_TURNED = 3;  // times the accuracy, at an infected stand-in, who comes straight on
+static constexpr float PERSONS_WEIGHT = 5; // in a crowd, beside a figure's
+static constexpr int JAMMER_EVERY = 3;     // of the infected
 
 Mind::Mind(Match& match, Fighter& body)
     : m_Match(match)
@@ -137,17 +140,21 @@ void Mind::Walk(float seconds)
     Report(position);
 }
 
-/// The way out of those who stand too near a place.
+/// The way out of those who stand too near a place. A person gets more room, or a crowd would fill all his view.
 glm::vec3 Mind::Crowding(const glm::vec3& position) const
 {
+    const float armsLength = std::max(m_Arm.IsMelee() ? KEPT_DISTANCE * m_Arm.Properties().Range : 0, BODY_WIDTH);
     glm::vec3 out(0);
     for (const auto& other : m_Match.Roster)
     {
         const auto away = position - other.Position();
-        if (!other.IsAlive || &other == &m_Body || dot(away, away) >= BODY_WIDTH * BODY_WIDTH)
+        const bool isPerson = other.Role == Role::Person;
+        const float width = isPerson ? armsLength : BODY_WIDTH;
+        if (!other.IsAlive || &other == &m_Body || dot(away, away) >= width * width)
             continue;
         const auto direction = Spatial::Normalized(Spatial::Flat(away));
-        out += (direction == glm::vec3(0) ? Spatial::RIGHT : direction) * (BODY_WIDTH - length(away));
+        out += (direction == glm::vec3(0) ? Spatial::RIGHT : direction) * (width - length(away)) *
+               (isPerson ? PERSONS_WEIGHT : 1);
     }
     return out;
 }
@@ -194,8 +201,17 @@ void Mind::Attack(float seconds)
     m_Actions.SendPlayerCommand({0, PlayerCommandType::Fire});
     if (m_Arm.IsMelee())
         m_BlowLandsAt = now + SWING_TIME;
-    else if (m_Match.Chance() < Spatial::Lerp(NEAR_ACCURACY, FAR_ACCURACY, DistanceToTarget() / SHOOTING_RANGE))
+    else if (m_Match.Chance() < Accuracy())
         Land();
+}
+
+/// The chance that a shot hits.
+float Mind::Accuracy() const
+{
+    const auto* enemy = m_Match.Roster.Find(m_Target->Player);
+    const bool hasTurned = enemy && enemy->TeamID == TeamID::Infected && enemy->Role == Role::StandIn;
+    return Spatial::Lerp(NEAR_ACCURACY, FAR_ACCURACY, DistanceToTarget() / SHOOTING_RANGE) *
+           (hasTurned ? AIM_AT_TURNED : 1);
 }
 
 void Mind::Land()

@@ -36,6 +36,7 @@ private:
     glm::vec3 Crowding(const glm::vec3& position) const;
     void Report(const glm::vec3& position);
     void Attack(float seconds);
+    float Accuracy() const;
     void Land();
 
     Match& m_Match;

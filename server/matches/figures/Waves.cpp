@@ -19,31 +19,36 @@ static constexpr Breed BREEDS[] = {{"infected_slave", 1, 10},        {"infected_
 
 static constexpr int BASE_AMOUNT = 4; // of a wave, which has as many more as its index says
 static constexpr int MOST_ALIVE = 12;
-static constexpr int HEAD_START = 2; // the waves by which each mission begins fiercer than the one before
+
+// For a player who is alone.
+static constexpr int MISSION_PEAK = 3;   // the wave after which they grow no more, or who once falls behind is lost
+static constexpr int FIRST_MISSIONS = 2; // that a newcomer may begin with
+static constexpr int HEAD_START = 2;     // the waves by which each further one is fiercer
 
 // In seconds.
 static constexpr double WAVE_INTERVAL = 20;
 static constexpr int32_t WAVE_WARM_UP = 2;
+static constexpr int32_t FIRST_WARM_UP = 8; // to read the objective and look about
 static constexpr double RELEASE_INTERVAL = 1;
 
-/// The index of the wave, and more in the later missions.
+/// The index of the wave. In a mission that stops growing, and the later missions add to it.
 int Waves::Fierceness() const
 {
     if (m_Match.Type() != RoomType::SinglePlayer)
         return m_Wave.Index;
-    const auto earlier = std::ranges::count_if(m_Match.Catalogue.Maps, [&](const auto& map) {
+    const auto earlier = static_cast<int>(std::ranges::count_if(m_Match.Catalogue.Maps, [&](const auto& map) {
         return map->SortOrder < m_Match.Map.SortOrder && !map->PropSpawnPoints.empty();
-    });
-    return m_Wave.Index + HEAD_START * static_cast<int>(earlier);
+    }));
+    return std::min(m_Wave.Index, MISSION_PEAK) + HEAD_START * std::max(earlier + 1 - FIRST_MISSIONS, 0);
 }
 
 void Waves::Begin()
 {
     ++m_Wave.Index;
-    m_Wave.WarmupSec = WAVE_WARM_UP;
+    m_Wave.WarmupSec = m_Wave.Index == 1 ? FIRST_WARM_UP : WAVE_WARM_UP;
     m_Waiting = m_Wave.InfectedAmount = BASE_AMOUNT + Fierceness();
     m_NextWave = Clock::Seconds() + WAVE_INTERVAL;
-    m_NextRelease = Clock::Seconds() + WAVE_WARM_UP;
+    m_NextRelease = Clock::Seconds() + m_Wave.WarmupSec;
     m_Match.Roster.TellAll(RoomMessage<&Events::OnWaveStarted>(m_Wave));
 }
 
@@ -59,7 +64,8 @@ void Waves::Tick()
 {
     if (Clock::Seconds() >= m_NextWave)
         Begin();
-    if (m_Waiting == 0 || Clock::Seconds() < m_NextRelease || m_Match.Figures.CountMonsters() >= MOST_ALIVE)
+    if (m_Waiting == 0 || Clock::Seconds() < m_NextRelease ||
+        m_Match.Figures.CountMonsters() >= std::min(m_Wave.InfectedAmount, MOST_ALIVE))
         return;
     --m_Waiting;
     m_NextRelease = Clock::Seconds() + RELEASE_INTERVAL;

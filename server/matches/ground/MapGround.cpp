@@ -5,9 +5,14 @@
 #include "engine/scene/DataReader.h"
 #include "match/maps/MapPlan.h"
 
+#include <shared_mutex>
+
+static std::shared_mutex s_Surveying; // shared by all who are at it
+
 // Not through the assets that the game shares: rooms run on a thread of their own.
 static MapGround ReadGround(const std::string& mapId)
 {
+    const std::shared_lock surveying(s_Surveying);
     const auto map = ReadModelData(AssetKind<MapPlan>::FOLDER, mapId);
     Bounds arena;
     DataReader().Read(map->Get("Low", DataNode::Kind::List), TypeOf<glm::vec3>(), &arena.Low);
@@ -23,14 +28,27 @@ static MapGround ReadGround(const std::string& mapId)
 
 const MapGround& MapGround::Of(const std::string& mapId)
 {
+    struct Survey
+    {
+        std::mutex Lock;
+        std::unique_ptr<const MapGround> Ground;
+    };
     static std::mutex s_Lock;
-    static std::map<std::string, std::unique_ptr<const MapGround>> s_Grounds;
+    static std::map<std::string, Survey> s_Surveys;
 
-    const std::lock_guard lock(s_Lock);
-    auto& ground = s_Grounds[mapId];
-    if (!ground)
-        ground.reset(new MapGround(ReadGround(mapId)));
-    return *ground;
+    std::unique_lock all(s_Lock);
+    auto& survey = s_Surveys[mapId];
+    all.unlock(); // nobody waits for another map than his own
+
+    const std::lock_guard lock(survey.Lock);
+    if (!survey.Ground)
+        survey.Ground.reset(new MapGround(ReadGround(mapId)));
+    return *survey.Ground;
+}
+
+bool MapGround::IsSurveying()
+{
+    return !std::unique_lock(s_Surveying, std::try_to_lock);
 }
 
 MapGround::MapGround(std::vector<Solid> obstacles, const Bounds& arena)

@@ -12,6 +12,9 @@ public:
     /// when the map's file is missing or broken.
     static const MapGround& Of(const std::string& mapId);
 
+    /// Whether some thread is surveying a map.
+    static bool IsSurveying();
+
     /// Takes the solids that stop those who walk or shoot; only within the arena is there a way.
     MapGround(std::vector<Solid> obstacles, const Bounds& arena);
 

@@ -49,6 +49,8 @@ void MatchRoom::OnLeave(const Realtime::Player& player)
     auto* fighter = m_Match.Roster.FindActor(player.ActorNumber);
     if (!fighter || m_IsOver)
         return;
+    Log::Info(Format("A player leaves {0} after {1:0} m and {2} shots", m_Match.Rules.Mode, fighter->Score.Metres,
+                     fighter->Score.Shots));
     m_Match.Remove(*fighter);
     m_Match.Scores.Tell();
 }
@@ -60,10 +62,10 @@ void MatchRoom::OnTick()
         return;
     m_LastStep += seconds;
     OnStep();
-    if (m_IsOver)
+    if (m_IsOver || !m_Match.HasGround())
         return;
     for (auto& fighter : m_Match.Roster)
-        if (Clock::Seconds() >= fighter.PlaysFrom)
+        if (m_Match.IsOn && Clock::Seconds() >= fighter.PlaysFrom)
         {
             fighter.PlaysFrom = INFINITY;
             OnPlay(fighter);
@@ -80,6 +82,10 @@ void MatchRoom::Enter(const Realtime::Player& player)
 {
     const auto account = m_Web.FindPlayer(player.UserId).value();
     auto& fighter = m_Match.Roster.AddPerson(player.ActorNumber);
+    // He may be back before his old link has timed out, and his game would take both for himself.
+    if (const auto former = std::ranges::find(m_Match.Roster, account.Id, &Fighter::PlayerId);
+        former != m_Match.Roster.end())
+        m_Match.Remove(*former);
     fighter.PlayerId = account.Id;
     fighter.Name = account.Profile->Name;
     fighter.Loadout = fighter.OwnLoadout = ChooseLoadout(player, account);

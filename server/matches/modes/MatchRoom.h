@@ -29,7 +29,7 @@ protected:
     /// When all persons in the match know of him, and he of them.
     virtual void OnEnter(Fighter& fighter) = 0;
 
-    /// When a player's warm-up is over.
+    /// When a player's warm-up is over, and a round is on.
     virtual void OnPlay(Fighter& fighter) = 0;
 
     /// Before each step of the match.

@@ -1,18 +1,16 @@
 #include "server/matches/modes/ModeRoom.h"
 
 #include "net/protocol/CustomProperties.h"
-#include "server/matches/ground/MapGround.h"
 #include "server/matches/modes/MatchReport.h"
 #include "server/matches/modes/Sides.h"
 #include "server/rooms/HostedRoom.h"
 
 // In seconds.
+static constexpr double WAIT_FOR_PARTY = 10;
 static constexpr double LATE_WARM_UP = 2;
 static constexpr double SUDDEN_DEATH = 30;
 
-ModeRoom::ModeRoom(HostedRoom& room, WebServer& web, GameMode mode)
-    : MatchRoom(room, web, mode)
-    , m_Survey(std::async(std::launch::async, [&map = m_Match.Map] { MapGround::Of(*map.Id); }))
+ModeRoom::ModeRoom(HostedRoom& room, WebServer& web, GameMode mode) : MatchRoom(room, web, mode)
 {
     room.ChangeProperties({{CustomRoomProperties::RespawnTimeSec, m_Match.Settings.RespawnTimeSec},
                            {CustomRoomProperties::AutoRespawn, m_Match.Settings.AutoRespawn}});
@@ -21,7 +19,10 @@ ModeRoom::ModeRoom(HostedRoom& room, WebServer& web, GameMode mode)
     if (mode == GameMode::Mayhem)
         room.ChangeProperties({{CustomRoomProperties::ScoreLimit, ScoreLimitOf(m_Match)}});
     const bool isAlone = m_Match.Type() == RoomType::SinglePlayer;
-    SetPhase(Phase::Gathering, isAlone ? 0 : m_Match.Catalogue.GameServerSettings.MatchmakingCountdownSec);
+    if (m_Match.Type() == RoomType::Party)
+        SetPhase(Phase::Expecting, WAIT_FOR_PARTY);
+    else
+        SetPhase(Phase::Gathering, isAlone ? 0 : m_Match.Catalogue.GameServerSettings.MatchmakingCountdownSec);
 }
 
 void ModeRoom::SetPhase(Phase phase, double seconds)
@@ -54,10 +55,12 @@ void ModeRoom::OnJoin(const Realtime::Player& player)
     const auto tell = [&](const Realtime::EventData& message) {
         m_Room.Send({player.ActorNumber}, message.Code, message.Parameters);
     };
-    if (m_Phase != Phase::Gathering)
+    const double countdownToCome =
+        m_Phase == Phase::Expecting ? m_Match.Catalogue.GameServerSettings.MatchmakingCountdownSec : 0;
+    if (m_Phase > Phase::Gathering)
         tell(RoomMessage<&Events::OnGameStarted>());
-    else if (TimeLeft() > 0)
-        tell(RoomMessage<&Events::OnGameStartCountdown>(static_cast<float>(TimeLeft())));
+    else if (const double longestWait = TimeLeft() + countdownToCome; longestWait > 0)
+        tell(RoomMessage<&Events::OnGameStartCountdown>(static_cast<float>(longestWait)));
     UpdateDoor();
 }
 
@@ -110,16 +113,26 @@ void ModeRoom::OnStep()
     if (m_Phase == Phase::Round)
         return RunRound();
     const bool haveAllLoaded = m_Phase == Phase::Loading && m_Match.Roster.Ranking().size() >= m_Room.Players().size();
-    if (TimeLeft() > 0 && !haveAllLoaded)
+    const bool haveAllCome = m_Phase == Phase::Expecting && !m_Room.ExpectsUsers();
+    if (TimeLeft() > 0 && !haveAllLoaded && !haveAllCome)
         return;
-    if (m_Phase == Phase::Gathering)
+    if (m_Phase == Phase::Expecting)
+        StartCountdown();
+    else if (m_Phase == Phase::Gathering)
         StartLoading();
     else if (m_Phase == Phase::WarmUp)
         StartRound();
     else if (m_Phase == Phase::Ovation)
         Finish();
-    else if (!m_Match.Roster.Ranking().empty())
+    else if (!m_Match.Roster.Ranking().empty() && m_Match.HasGround())
         StartWarmUp();
+}
+
+void ModeRoom::StartCountdown()
+{
+    SetPhase(Phase::Gathering, m_Match.Catalogue.GameServerSettings.MatchmakingCountdownSec);
+    const RoomMessage<&Events::OnGameStartCountdown> message(static_cast<float>(TimeLeft()));
+    m_Room.SendToAll(message.Code, message.Parameters);
 }
 
 void ModeRoom::StartLoading()
@@ -159,8 +172,6 @@ void ModeRoom::StartRound()
 
 void ModeRoom::OnPlay(Fighter& fighter)
 {
-    if (m_Phase != Phase::Round)
-        return;
     m_Match.Roster.Tell(fighter, m_Match.Rules.Play());
     TellTime(fighter);
     if (m_Waves.Latest().Index > 0)

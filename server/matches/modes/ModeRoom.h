@@ -3,8 +3,6 @@
 #include "server/matches/figures/Waves.h"
 #include "server/matches/modes/MatchRoom.h"
 
-#include <future>
-
 /// Plays a match that can be won, by the rules of its mode: from the countdown through its rounds to the results.
 /// Stand-ins fill the places that no person takes.
 class ModeRoom : public MatchRoom
@@ -24,6 +22,7 @@ protected:
 private:
     enum class Phase
     {
+        Expecting, ///< the members of a party, who follow its host after some seconds
         Gathering,
         Loading,
         WarmUp,
@@ -34,6 +33,7 @@ private:
 
     void SetPhase(Phase phase, double seconds);
     double TimeLeft() const;
+    void StartCountdown();
     void StartLoading();
     void StartWarmUp();
     void StartRound();
@@ -50,7 +50,6 @@ private:
     int32_t m_Starters = 0;
     TeamID m_WinningTeam = TeamID::None;
     Waves m_Waves{m_Match};
-    std::future<void> m_Survey; // of the map's ground, while the players gather
 
     // In seconds on the engine's clock.
     double m_PhaseEnd = INFINITY;

@@ -14,6 +14,8 @@ TeamID SmallerTeam(Match& match, Role newcomer)
 void MakeWayFor(Match& match, const Fighter& person)
 {
     auto standIns = match.Roster.Ranking();
+    if (std::ssize(standIns) <= match.Settings.MinimumPlayers)
+        return;
     std::erase_if(standIns, [](const Fighter* each) { return each->Role != Role::StandIn; });
     std::ranges::stable_partition(standIns, [&](const Fighter* each) { return each->TeamID != person.TeamID; });
     if (!standIns.empty())

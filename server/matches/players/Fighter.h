@@ -30,6 +30,7 @@ struct Achievements : ScoreboardPlayerData
     int32_t Streak = 0; ///< kills in quick succession
     double LastKill = -INFINITY;
     float Metres = 0;
+    int32_t Shots = 0; ///< a held trigger counts as one
 };
 
 /// A player in a match, as the room knows him.
@@ -62,6 +63,7 @@ struct Fighter : PhotonPlayerState
     std::optional<PhotonLoadout> OwnLoadout; ///< that he came with
     Models::CharacterProperties Character;
     WeaponSlotType Slot = WeaponSlotType::PrimaryWeapon;
+    WeaponSlotType SlotBeforeRod{};
     std::map<WeaponSlotType, Arm> Arms;
     int32_t KitsUsed = 0;                              ///< in this life
     std::map<std::string, PhotonActiveEffect> Effects; ///< by their sources

@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "server/matches/Match.h"
+#include "server/matches/fight/PlayerActions.h"
 #include "server/matches/ground/MapGround.h"
 
 using State = FuelContainerState;
@@ -62,7 +63,7 @@ void Fuel::Operate(Fighter& player, int32_t id, FuelContainerAction action)
     {
         m_Match.Roster.TellAll(ActionAt(*container, action, player));
         SetState(*container, State::Collected);
-        SetCarrying(player, true);
+        TakeRod(player);
     }
 }
 
@@ -91,8 +92,16 @@ bool Fuel::GiveRod(Fighter& player)
 {
     if (player.CarriesRod || player.Role != Role::Person)
         return false;
-    SetCarrying(player, true);
+    TakeRod(player);
     return true;
+}
+
+/// His game draws the blade with the rod, and the former weapon after it, and tells of neither.
+void Fuel::TakeRod(Fighter& player)
+{
+    player.SlotBeforeRod = player.Slot;
+    PlayerActions(m_Match, player).SendSetWeaponSlot(WeaponSlotType::MeleeWeapon);
+    SetCarrying(player, true);
 }
 
 void Fuel::Deposit(Fighter& player, int32_t dropZoneId)
@@ -100,6 +109,7 @@ void Fuel::Deposit(Fighter& player, int32_t dropZoneId)
     if (!player.CarriesRod || !m_Match.Props.IsAt(player, dropZoneId, "drop_zone"))
         return;
     SetCarrying(player, false); // first, or the zone's marker would still ask for his rod
+    PlayerActions(m_Match, player).SendSetWeaponSlot(player.SlotBeforeRod);
     m_Deposits.push_back(dropZoneId);
     m_Match.Roster.TellAll(RoomMessage<&Events::OnPropDropZoneFuelRodDeposited>(dropZoneId));
     m_Match.Scores.Reward(player, PlayerScoreType::Objective);
@@ -155,8 +165,12 @@ void Fuel::Show(const Fighter& to)
     if (!m_Containers.empty())
         roster.Tell(to, RoomMessage<&Events::OnPropsEmitted>(0, {m_Containers.begin(), m_Containers.end()}));
     for (const auto& container : m_Containers)
+    {
+        if (container.State == State::Collected) // his list of the rods follows one only from there
+            roster.Tell(to, RoomMessage<&Events::OnPropFuelContainerStateChanged>(container.Id, State::Extracted, 0));
         if (container.State != State::Closed)
             roster.Tell(to, StateOf(container));
+    }
     for (const auto dropZoneId : m_Deposits)
         roster.Tell(to, RoomMessage<&Events::OnPropDropZoneFuelRodDeposited>(dropZoneId));
     for (const auto& other : roster)

@@ -59,6 +59,7 @@ public:
 private:
     void Cancel(Container& container);
     void SetState(Container& container, FuelContainerState state);
+    void TakeRod(Fighter& player);
     void SetCarrying(Fighter& player, bool isCarrying);
 
     Match& m_Match;

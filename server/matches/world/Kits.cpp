@@ -14,13 +14,24 @@ static constexpr auto FORCEFIELD = "standard_forcefield";
 static constexpr auto DECOY = "standard_decoy";
 static constexpr auto TELEPORTER = "standard_teleport";
 
-static constexpr double LONGEST_FLIGHT = 10; // seconds
-static constexpr double TELEPORT_TIME = 1;   // seconds
-static constexpr float FORCEFIELD_REACH = 2; // metres to each side
+// In seconds.
+static constexpr double LONGEST_FLIGHT = 10;
+static constexpr double TELEPORT_TIME = 1;
+
+// In metres.
+static constexpr float PLACING_REACH = 12; // from where the owner was a moment ago
+static constexpr float LONGEST_THROW = 100;
+static constexpr float FORCEFIELD_REACH = 2; // to each side
 
 static double After(double milliseconds)
 {
     return Clock::Seconds() + milliseconds / 1000;
+}
+
+/// Whether a kit can have come from one place to another, and be turned so. What is no number fails too.
+static bool IsPossible(const glm::vec3& from, const glm::vec3& to, float reach, const glm::vec3& rotation)
+{
+    return distance(from, to) < reach && std::isfinite(length(rotation));
 }
 
 static bool IsFire(const Models::KitProperties& kit)
@@ -31,7 +42,7 @@ static bool IsFire(const Models::KitProperties& kit)
 void Kits::Emit(Fighter& owner, const glm::vec3& origin, const glm::vec3& direction)
 {
     const auto kind = FindById(m_Match.Catalogue.Kits, owner.Loadout->Kit->Id);
-    if (!kind)
+    if (!kind || !IsPossible(owner.Position(), origin, PLACING_REACH, direction))
         return;
     const auto& properties = *kind->Properties;
     if (properties.EmissionsPerSpawn == 0) // he has any number, but only one at a time
@@ -48,11 +59,10 @@ void Kits::Emit(Fighter& owner, const glm::vec3& origin, const glm::vec3& direct
 
 void Kits::Deploy(const Fighter& owner, int32_t id, const glm::vec3& position, const glm::vec3& rotation)
 {
-    if (!std::isfinite(length(position) + length(rotation)))
-        return;
     for (auto& [each, kit] : m_Kits | std::views::reverse)
     {
-        if (kit.Owner != &owner || kit.State != Stage::Flying || (id != 0 && id != each))
+        if (kit.Owner != &owner || kit.State != Stage::Flying || (id != 0 && id != each) ||
+            !IsPossible(kit.Position, position, LONGEST_THROW, rotation))
             continue;
         kit.Position = position;
         kit.Rotation = rotation;
@@ -82,7 +92,7 @@ void Kits::Trigger(LaidKit& kit, double delay)
 void Kits::Hit(Fighter& attacker, int32_t id)
 {
     const auto found = m_Kits.find(id);
-    if (found == m_Kits.end())
+    if (found == m_Kits.end() || found->second.State == Stage::Flying) // or it would go off where it left the hand
         return;
     if (auto& kit = found->second; kit.Owner == &attacker || attacker.IsEnemyOf(*kit.Owner))
         kit.Health -= m_Match.Damage.OfHits(attacker, id, kit.Position, 1);

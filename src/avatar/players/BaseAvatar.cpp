@@ -392,8 +392,9 @@ void BaseAvatar::Shoot()
 
 void BaseAvatar::AddMagazines(int32_t magazineAmount, WeaponSlotType slot)
 {
-    if (auto* pool = FindAmmoPool(slot))
-        pool->AddAmmo(magazineAmount * GameDataManager::GetWeaponProperties(*CharacterState->GetWeapon(slot))->MagSize);
+    auto* pool = FindAmmoPool(slot);
+    if (const auto properties = pool ? GameDataManager::GetWeaponProperties(*CharacterState->GetWeapon(slot)) : nullptr)
+        pool->AddAmmo(magazineAmount * properties->MagSize);
 }
 
 void BaseAvatar::OnAmmoPoolChanged(const PhotonAmmoPool& pool)

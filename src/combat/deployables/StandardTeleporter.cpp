@@ -2,6 +2,7 @@
 
 #include "avatar/players/LocalAvatar.h"
 #include "combat/effects/Effects.h"
+#include "combat/kits/AimingSimulation.h"
 #include "core/flow/GameManager.h"
 #include "core/pools/ObjectPoolManager.h"
 #include "core/util/AngleConversion.h"
@@ -46,8 +47,12 @@ void StandardTeleporter::Trigger()
 
 void StandardTeleporter::Dispose()
 {
+    const auto state = GameManager::GameState();
+    const bool wasOnOffer = state && state->MyAvatar && state->MyAvatar->ActiveTeleporter.Get().Get() == this;
     EndEffect();
     BaseDeployable::Dispose();
+    if (wasOnOffer)
+        AimingSimulation::OnDeployOffered(false);
 }
 
 void StandardTeleporter::EndEffect()

@@ -20,4 +20,11 @@ void Highlighter::Remove(const SceneObject& object)
         renderer->Highlight.reset();
 }
 
+void Highlighter::OnStart()
+{
+    MonoSingleton::OnStart();
+    if (m_IgnoredObjects.empty())
+        Log::Warning("Highlighter: You're ignored object list is empty. This is probably not what you want.", this);
+}
+
 COMPONENT(Highlighter)

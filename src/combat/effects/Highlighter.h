@@ -18,6 +18,8 @@ public:
     DESCRIBE_AFTER(MonoSingleton, Highlighter, m_IgnoredObjects, m_IgnoreLayer, m_FriendPlayer, m_HostilePlayer)
 
 private:
+    void OnStart() override;
+
     std::vector<std::string> m_IgnoredObjects; ///< never outlined, by their names or by their layer
     Layers m_IgnoreLayer = Layers::IgnoreHighlight;
     Colour m_FriendPlayer{0, 1, 1};

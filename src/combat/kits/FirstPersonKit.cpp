@@ -26,9 +26,12 @@ void FirstPersonKit::Dispose()
 void FirstPersonKit::Equip()
 {
     BaseKit::Equip();
-    m_View.Show("Idle");
-    if (m_AimingSimulation && !IsAiming() && !m_IsSimulated)
-        m_AimingSimulation->StartAiming(*m_Kit, m_DeployPositionOffset, m_DeployRotationOffset);
+    if (!IsAiming()) // else it is in the hands already
+    {
+        m_View.Show("Idle");
+        if (m_AimingSimulation && !m_IsSimulated)
+            m_AimingSimulation->StartAiming(*m_Kit, m_DeployPositionOffset, m_DeployRotationOffset);
+    }
     FindDeployState();
     TellViews();
     if (m_ActivateOnEquip)

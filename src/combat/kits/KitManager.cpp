@@ -2,6 +2,7 @@
 
 #include "avatar/motor/CharacterMotor.h"
 #include "avatar/players/LocalAvatar.h"
+#include "combat/deployables/StandardForcefield.h"
 #include "combat/kits/KitEmissionType.h"
 #include "core/flow/GameManager.h"
 #include "core/pools/ObjectPoolManager.h"
@@ -9,6 +10,8 @@
 #include "core/util/Spatial.h"
 #include "match/flow/MultiplayerGameState.h"
 #include "ui/events/UIEventManager.h"
+
+static constexpr auto UNKNOWN_KIT = "Kit {0} not found.";
 
 Ref<SceneObject> KitManager::EmissionOrigin()
 {
@@ -51,6 +54,15 @@ Ref<BaseDeployable> KitManager::GetDeployable(int32_t id) const
 {
     const auto* deployable = m_Deployables.Find(id);
     return deployable ? deployable->Get() : Ref<BaseDeployable>();
+}
+
+std::vector<Ref<StandardForcefield>> KitManager::GetActiveForcefields() const
+{
+    std::vector<Ref<StandardForcefield>> active;
+    for (const auto& [id, deployable] : m_Deployables)
+        if (const auto forcefield = deployable.Get().As<StandardForcefield>(); forcefield && forcefield->IsActive)
+            active.push_back(forcefield);
+    return active;
 }
 
 void KitManager::ActivateKit(int32_t id)
@@ -103,7 +115,10 @@ Ref<BaseDeployable> KitManager::CreateDeployable(const std::string& kitId, const
 {
     const auto kit = GameDataManager::Kits.Find(kitId);
     if (!kit)
+    {
+        Log::Error(Format(UNKNOWN_KIT, kitId));
         return {};
+    }
     const auto deployable = ObjectPoolManager::Instance()->Spawn<BaseDeployable>(
         kit->Prefab.value_or(""), position, Spatial::FromEulerAngles(direction),
         GameManager::GameState()->TempGameObjects());
@@ -120,7 +135,7 @@ Ref<BaseDeployable> KitManager::DeployKit(uint8_t photonNumber, const std::strin
     const auto deployable = CreateDeployable(kitId, position, direction);
     if (!deployable)
     {
-        Log::Error(Format("Kit {0} not found.", kitId));
+        Log::Error(Format(UNKNOWN_KIT, kitId));
         return {};
     }
     deployable->PhotonNumber = photonNumber;

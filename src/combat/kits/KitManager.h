@@ -4,6 +4,8 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/scene/SceneObject.h"
 
+class StandardForcefield;
+
 /// Knows the kits that are deployed in a match by their ids in the room, and does to them what the room says.
 /// Directions are angles in degrees.
 class KitManager
@@ -38,15 +40,8 @@ public:
     /// The kit with this id, or none.
     Ref<BaseDeployable> GetDeployable(int32_t id) const;
 
-    /// The armed kits of a kind, such as the force fields.
-    template <class T> std::vector<Ref<T>> GetActive() const
-    {
-        std::vector<Ref<T>> all;
-        for (const auto& [id, deployable] : m_Deployables)
-            if (const auto found = deployable.Get().template As<T>(); found && deployable->IsActive)
-                all.push_back(found);
-        return all;
-    }
+    /// The force fields that are armed.
+    std::vector<Ref<StandardForcefield>> GetActiveForcefields() const;
 
     /// The room has armed a kit.
     void ActivateKit(int32_t id);

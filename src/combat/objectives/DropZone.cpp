@@ -3,12 +3,10 @@
 #include "avatar/players/LocalAvatar.h"
 #include "combat/objectives/FuelContainer.h"
 #include "combat/props/PropManager.h"
-#include "combat/volumes/TriggerVolume.h"
 #include "core/flow/GameManager.h"
 #include "core/settings/Settings.h"
 #include "core/text/LocalisationManager.h"
 #include "engine/animation/Animator.h"
-#include "engine/physics/Collider.h"
 #include "engine/scene/ComponentClass.h"
 #include "hud/objectives/ObjectiveMarkerUIViewController.h"
 #include "hud/objectives/ObjectiveStatusUIItem.h"
@@ -31,7 +29,10 @@ void DropZone::OnFuelRodDeposit()
 
 void DropZone::UpdateObjectiveMarkers()
 {
-    const auto me = GameManager::GameState()->MyAvatar;
+    const auto game = GameManager::GameState();
+    if (game->GameMode() != GameMode::Scavenge) // the other modes are played on the same maps
+        return;
+    const auto me = game->MyAvatar;
     SetObjectiveMarker(me && me->IsCarryingFuelRod() ? ObjectiveMarkerType::Complete : ObjectiveMarkerType::None);
 }
 
@@ -68,26 +69,18 @@ void DropZone::Reset()
 {
     SetState(GeneratorState::Normal);
     m_DepositedFuelRods = 0;
-    PropBase::Reset();
+    EnteredProp::Reset();
 }
 
-void DropZone::OnCreate()
+void DropZone::OnPlayerEnter()
 {
-    PropBase::OnCreate();
-    const auto volume = Object().Get<Collider>();
-    volume->OnTriggerEnter.Add(this, &DropZone::OnTriggerEnter);
-    volume->OnTriggerExit.Add(this, &DropZone::OnTriggerExit);
-}
-
-void DropZone::OnTriggerEnter(Ref<Collider> visitor)
-{
-    if (const auto me = GameManager::GameState()->MyAvatar; me && Visitors::IsPlayer(visitor))
+    if (const auto me = GameManager::GameState()->MyAvatar)
         me->SetNearbyDropZone(this);
 }
 
-void DropZone::OnTriggerExit(Ref<Collider> visitor)
+void DropZone::OnPlayerExit()
 {
-    if (const auto me = GameManager::GameState()->MyAvatar; me && Visitors::IsPlayer(visitor))
+    if (const auto me = GameManager::GameState()->MyAvatar)
         me->SetNearbyDropZone({});
 }
 

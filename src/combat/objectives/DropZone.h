@@ -1,15 +1,14 @@
 #pragma once
 
-#include "combat/props/PropBase.h"
+#include "combat/props/EnteredProp.h"
 
 class Animator;
-class Collider;
 class ObjectiveStatusUIItem;
 class ObjectiveUIItem;
 enum class ObjectiveMarkerType;
 
 /// The generator to which the players carry the fuel rods. It starts when it has one from each container.
-class DropZone : public PropBase
+class DropZone : public EnteredProp
 {
 public:
     static constexpr std::string_view PROP_ID = "drop_zone";
@@ -44,12 +43,11 @@ public:
     std::string_view PropId() const override { return PROP_ID; }
     void Reset() override;
 
-    DESCRIBE_AFTER(PropBase, DropZone, m_Animator, m_ObjectiveMarkerOffset, m_ObjectivePanelOffset, m_SpawnPoints)
+    DESCRIBE_AFTER(EnteredProp, DropZone, m_Animator, m_ObjectiveMarkerOffset, m_ObjectivePanelOffset, m_SpawnPoints)
 
 private:
-    void OnCreate() override;
-    void OnTriggerEnter(Ref<Collider> visitor);
-    void OnTriggerExit(Ref<Collider> visitor);
+    void OnPlayerEnter() override;
+    void OnPlayerExit() override;
 
     void SetState(GeneratorState state);
 

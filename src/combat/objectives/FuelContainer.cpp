@@ -3,12 +3,10 @@
 #include "avatar/players/LocalAvatar.h"
 #include "combat/animation/ExtractingFuelAnimBehaviour.h"
 #include "combat/scenery/Blinker.h"
-#include "combat/volumes/TriggerVolume.h"
 #include "core/flow/GameManager.h"
 #include "core/settings/Settings.h"
 #include "core/text/LocalisationManager.h"
 #include "engine/animation/Animator.h"
-#include "engine/physics/Collider.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Time.h"
 #include "hud/map/MinimapUIViewController.h"
@@ -151,7 +149,7 @@ void FuelContainer::SetProgress(bool proceed) const
 
 void FuelContainer::Reset()
 {
-    PropBase::Reset();
+    EnteredProp::Reset();
     OperatorPhotonNumber = 0;
     Animate(std::exchange(State, FuelContainerState::Closed), 0);
     SetObjectiveMarker(ObjectiveMarkerType::Locked);
@@ -161,7 +159,7 @@ void FuelContainer::Reset()
 
 void FuelContainer::Deactivate(bool recycle)
 {
-    PropBase::Deactivate(recycle);
+    EnteredProp::Deactivate(recycle);
     RemoveFromHud();
 }
 
@@ -171,23 +169,15 @@ void FuelContainer::ReceiveDamage(int32_t)
         m_Blinker->Blink();
 }
 
-void FuelContainer::OnCreate()
+void FuelContainer::OnPlayerEnter()
 {
-    PropBase::OnCreate();
-    const auto volume = Object().Get<Collider>();
-    volume->OnTriggerEnter.Add(this, &FuelContainer::OnTriggerEnter);
-    volume->OnTriggerExit.Add(this, &FuelContainer::OnTriggerExit);
-}
-
-void FuelContainer::OnTriggerEnter(Ref<Collider> visitor)
-{
-    if (Visitors::IsPlayer(visitor) && Me())
+    if (Me())
         Me()->SetNearbyFuelContainer(this);
 }
 
-void FuelContainer::OnTriggerExit(Ref<Collider> visitor)
+void FuelContainer::OnPlayerExit()
 {
-    if (Visitors::IsPlayer(visitor) && IsNearby())
+    if (IsNearby())
         Me()->SetNearbyFuelContainer({});
 }
 

@@ -1,18 +1,17 @@
 #pragma once
 
-#include "combat/props/PropBase.h"
+#include "combat/props/EnteredProp.h"
 #include "net/protocol/RoomEnumerations.h"
 
 class Animator;
 class Blinker;
-class Collider;
 class ObjectiveStatusUIItem;
 class ObjectiveUIItem;
 enum class ObjectiveMarkerType;
 
 /// What the players switch on, defend while it extracts a fuel rod, and empty. The room runs it; it shows each state
 /// in the world and on the HUD.
-class FuelContainer : public PropBase
+class FuelContainer : public EnteredProp
 {
 public:
     static constexpr std::string_view PROP_ID = "fuel_container";
@@ -51,13 +50,12 @@ public:
     void Deactivate(bool recycle) override;
     void ReceiveDamage(int32_t damage) override;
 
-    DESCRIBE_AFTER(PropBase, FuelContainer, m_ExtractionTime, m_Animator, m_Blinker, m_ObjectiveMarkerOffset,
+    DESCRIBE_AFTER(EnteredProp, FuelContainer, m_ExtractionTime, m_Animator, m_Blinker, m_ObjectiveMarkerOffset,
                    m_ObjectivePanelOffset)
 
 private:
-    void OnCreate() override;
-    void OnTriggerEnter(Ref<Collider> visitor);
-    void OnTriggerExit(Ref<Collider> visitor);
+    void OnPlayerEnter() override;
+    void OnPlayerExit() override;
 
     void Animate(FuelContainerState before, float secondsLeft) const;
     void BeginExtracting();

@@ -3,12 +3,10 @@
 #include "avatar/motor/CharacterMotor.h"
 #include "avatar/players/LocalAvatar.h"
 #include "combat/effects/Effects.h"
-#include "combat/volumes/TriggerVolume.h"
 #include "core/flow/GameManager.h"
 #include "core/util/AngleConversion.h"
 #include "core/util/Spatial.h"
 #include "engine/base/Json.h"
-#include "engine/physics/Collider.h"
 #include "engine/scene/ComponentClass.h"
 #include "match/flow/MultiplayerGameState.h"
 #include "ui/modals/ScreenFaderUIViewController.h"
@@ -40,27 +38,12 @@ std::string Teleporter::Value() const
     return WriteWebJson(destination, RECORD_KEYS);
 }
 
-void Teleporter::OnCreate()
+void Teleporter::OnPlayerEnter()
 {
-    PropBase::OnCreate();
-    const auto volume = Object().Get<Collider>();
-    volume->OnTriggerEnter.Add(this, &Teleporter::OnTriggerEnter);
-    volume->OnTriggerExit.Add(this, &Teleporter::OnTriggerExit);
-}
-
-void Teleporter::OnTriggerEnter(Ref<Collider> visitor)
-{
-    if (!Visitors::IsPlayer(visitor) || !CharacterMotor::Instance()->IsEnabled() || m_IsPlayerTeleporting)
+    if (!CharacterMotor::Instance()->IsEnabled() || std::exchange(m_IsPlayerTeleporting, true))
         return;
-    m_IsPlayerTeleporting = true;
     if (const auto room = MultiplayerGameState::CurrentRoom())
         room->SendPropTeleporterTeleport(Id);
-}
-
-void Teleporter::OnTriggerExit(Ref<Collider> visitor)
-{
-    if (Visitors::IsPlayer(visitor))
-        m_IsPlayerTeleporting = false;
 }
 
 float Teleporter::TargetYaw() const

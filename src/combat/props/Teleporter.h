@@ -1,12 +1,10 @@
 #pragma once
 
-#include "combat/props/PropBase.h"
+#include "combat/props/EnteredProp.h"
 #include "net/protocol/MatchEnumerations.h"
 
-class Collider;
-
 /// An arch that takes the local player elsewhere, once the room agrees.
-class Teleporter : public PropBase
+class Teleporter : public EnteredProp
 {
 public:
     /// The room has let a player through.
@@ -16,12 +14,11 @@ public:
     std::string_view PropId() const override { return "teleporter"; }
     std::string Value() const override;
 
-    DESCRIBE_AFTER(PropBase, Teleporter, m_Target, m_TeleportType)
+    DESCRIBE_AFTER(EnteredProp, Teleporter, m_Target, m_TeleportType)
 
 private:
-    void OnCreate() override;
-    void OnTriggerEnter(Ref<Collider> visitor);
-    void OnTriggerExit(Ref<Collider> visitor);
+    void OnPlayerEnter() override;
+    void OnPlayerExit() override { m_IsPlayerTeleporting = false; }
 
     float TargetYaw() const;
 

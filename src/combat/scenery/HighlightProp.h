@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-/// A developer's button that outlines its object.
+/// A developer's button that outlines its object; only debug builds show it.
 class HighlightProp : public Component
 {
 public:

@@ -6,15 +6,21 @@
 #include "engine/scene/ComponentClass.h"
 #include "ui/views/UIViewManager.h"
 
+void MainMenuGatewayTrigger::OnTriggerEnter(Ref<Collider> visitor)
+{
+    const bool isAnybody = Visitors::IsAnybody(visitor);
+    TriggerVolume::OnTriggerEnter(visitor);
+    if (isAnybody)
+        UIViewManager::ResetHistory();
+}
+
 void MainMenuGatewayTrigger::OnPlayerEnter()
 {
-    if (CharacterMotor::Instance()->IsEnabled() && GameManager::GameState()->IsInGame())
-    {
-        if (GameDataManager::Player->SessionCount == 1)
-            StatsManager::Instance.Design.FTUE.TrainingMapExit();
-        GameManager::Instance()->ReturnToMainMenu();
-    }
-    UIViewManager::ResetHistory();
+    if (!CharacterMotor::Instance()->IsEnabled() || !GameManager::GameState()->IsInGame())
+        return;
+    if (GameDataManager::Player->SessionCount == 1)
+        StatsManager::Instance.Design.FTUE.TrainingMapExit();
+    GameManager::Instance()->ReturnToMainMenu();
 }
 
 COMPONENT(MainMenuGatewayTrigger)

@@ -23,13 +23,15 @@ public:
 protected:
     void OnCreate() override;
 
+    /// When anything has come.
+    virtual void OnTriggerEnter(Ref<Collider> visitor);
+
     /// When he has come, in each step of the physics that finds him inside, and when he has left.
     virtual void OnPlayerEnter() {}
     virtual void OnPlayerStay() {}
     virtual void OnPlayerExit() {}
 
 private:
-    void OnTriggerEnter(Ref<Collider> visitor);
     void OnTriggerStay(Ref<Collider> visitor);
     void OnTriggerExit(Ref<Collider> visitor);
 };

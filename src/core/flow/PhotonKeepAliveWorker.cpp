@@ -3,6 +3,8 @@
 #include "engine/base/Thread.h"
 #include "net/client/GameServerManager.h"
 
+static constexpr std::chrono::milliseconds PAUSE(1); // without one it would take a core from the loading
+
 // The peer is all that the two threads share, and a client keeps its peer for life.
 static void DoWork(const std::stop_token& stop, const std::shared_ptr<Realtime::Peer>& peer)
 {
@@ -10,7 +12,7 @@ static void DoWork(const std::stop_token& stop, const std::shared_ptr<Realtime::
     while (!stop.stop_requested())
     {
         peer->SendOutgoingCommands();
-        std::this_thread::yield();
+        std::this_thread::sleep_for(PAUSE);
     }
 }
 

@@ -140,9 +140,16 @@ std::string LocalisationManager::TryConvertArabic(std::string_view text)
 void LocalisationManager::Load(const std::string& locale)
 {
     m_Texts.clear();
-    LoadAdditive("locale_en");
-    LoadAdditive(locale);
-    m_CurrentLocale = locale;
+    try
+    {
+        LoadAdditive("locale_en");
+        LoadAdditive(locale);
+        m_CurrentLocale = locale;
+    }
+    catch (const std::exception& error)
+    {
+        Log::Error(Format("{0} {1}", error.what(), StackTrace::OfLastThrow().ToText()), this);
+    }
     ForceLocalize();
 }
 

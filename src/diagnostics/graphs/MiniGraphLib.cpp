@@ -108,11 +108,11 @@ void MiniGraphLib::OnGUI()
 void MiniGraphLib::DrawCaption(float width) const
 {
     Gui::Box({0, 0, width, CAPTION_HEIGHT});
-    constexpr float BUTTON_WIDTH = 36;
+    constexpr float BUTTON_WIDTH = 44;
     if (Gui::Button("Dmp", {.At = {{width - BUTTON_WIDTH, 0, BUTTON_WIDTH, CAPTION_HEIGHT}}}))
         DumpToCSV();
     const auto letters = Gui::Monospace();
-    Gui::Label(Format("{0} Min: {1:N2} Max: {2:N2} Avg: {3:N2}", m_GraphName, m_MinValue, m_MaxValue, m_AvgValue),
+    Gui::Label(Format("{0}\nMin: {1:N2} Max: {2:N2} Avg: {3:N2}", m_GraphName, m_MinValue, m_MaxValue, m_AvgValue),
                {.At = {{2, 0, width - BUTTON_WIDTH - 2, CAPTION_HEIGHT}}});
 }
 

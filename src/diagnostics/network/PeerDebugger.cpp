@@ -3,7 +3,9 @@
 #include "core/reports/ReportTexts.h"
 #include "core/settings/Settings.h"
 #include "diagnostics/network/PeerDetails.h"
+#include "engine/base/Utf.h"
 #include "engine/gui/Gui.h"
+#include "engine/http/Http.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Time.h"
 #include "net/client/GameServerManager.h"
@@ -12,6 +14,7 @@
 #include "web/records/RecordKeys.h"
 
 static constexpr float SNAPSHOT_SECONDS = 0.2f;
+static constexpr int FIRST_ERROR_STATUS = 400;
 static constexpr float WIDTH = 360;
 static constexpr float CLOSED_HEIGHT = 140;
 static constexpr GuiOptions BUTTON{.MaxHeight = 24};
@@ -50,15 +53,23 @@ bool PeerDebugger::IsBound() const
     return m_PhotonPeer && client && client->IsDebug;
 }
 
+void PeerDebugger::OnDisable()
+{
+    MonoSingleton::OnDisable();
+    m_IsReportPosting = false; // the task that would say so may end now
+}
+
 void PeerDebugger::OnUpdate()
 {
     MonoSingleton::OnUpdate();
     if (const auto client = GameServerManager::FindClient(); client && m_TurnsDebugModeOn && !m_PhotonPeer)
     {
         client->IsDebug = true;
+        client->Peer->SetTrafficStatsEnabled(true);
+        client->Peer->ResetTraffic(); // so that all figures count from now
         Initialize();
     }
-    if (!IsBound() || !IsConnected(*m_PhotonPeer))
+    if (!IsBound() || !IsConnected(*m_PhotonPeer) || !m_PhotonPeer->TrafficStatsEnabled())
         return;
     m_Now = Measure();
     m_Timer += Time::Delta;
@@ -99,8 +110,10 @@ void PeerDebugger::OnGUI()
         const auto content = Gui::ScrollView();
         if (!IsConnected(*m_PhotonPeer) || m_Open == Section::Log)
             DrawLog();
-        else
+        else if (m_PhotonPeer->TrafficStatsEnabled())
             DrawStatistics();
+        else
+            Gui::Label("Peer traffic stats not enabled.");
     }
     if (m_Open == Section::Log && m_PeerStatsQueue.Count() > 0)
     {
@@ -157,6 +170,8 @@ void PeerDebugger::DrawSwitch(Section section, const std::string& name)
 
 void PeerDebugger::PostReport()
 {
+    if (!WebClient::IsHookSet(Settings::Deployment()->ReportWebHook))
+        return Log::Error(WebClient::NO_HOOK);
     if (std::exchange(m_IsReportPosting, true))
         return;
     auto text = Format("*Photon Peer Log* for player '{0}'\n", GameDataManager::PlayerName());
@@ -168,15 +183,30 @@ void PeerDebugger::PostReport()
             text += line + "\n";
         text += "\n";
     }
+    StartTask(StartPostReport(std::move(text)));
+}
 
+Task PeerDebugger::StartPostReport(std::string report)
+{
     const auto& settings = *Settings::Deployment();
-    const SlackMessage message{ReportTexts::Escape(text), settings.PeerChannel, settings.ReportUsername,
+    const SlackMessage message{ReportTexts::Escape(report), settings.PeerChannel, settings.ReportUsername,
                                settings.ReportIcon};
-    Log::Info(WriteWebJson(message, RECORD_KEYS));
-    WebClient::Instance()->PostToSlack(settings.ReportWebHook, message, [self = Ref(this)](const std::string&) {
-        if (self)
-            self->m_IsReportPosting = false;
-    });
+    const auto payload = WriteWebJson(message, RECORD_KEYS);
+    Log::Info(payload);
+
+    const auto host = settings.WebHookUrl; // all that the log may tell of the address
+    const auto hook = settings.ReportWebHook;
+    const auto request = Http::Post(host + "/services/" + hook, {{"payload", payload}});
+    while (!request->IsDone())
+        co_await EndOfFrame();
+
+    m_IsReportPosting = false;
+    const auto& reply = request->Reply();
+    const auto answer = ReplaceAll(reply.Body, hook, "..."); // a page about an error may repeat the address
+    if (reply.Error.empty() && reply.Status < FIRST_ERROR_STATUS)
+        Log::Info(Format("{0} returned {1}bytes. {2}", host, reply.BytesReceived, answer));
+    else
+        Log::Error(Format("{0}, failed with the error {1}\n{2}", host, ReplaceAll(reply.Error, hook, "..."), answer));
 }
 
 COMPONENT(PeerDebugger)

@@ -39,8 +39,11 @@ private:
         std::string ServerTime, LastSocketReceived, Total, Average, PingStats, LongestDelta, Events;
     };
 
+    void OnDisable() override;
     void OnUpdate() override;
     void OnGUI() override;
+
+    Task StartPostReport(std::string report);
 
     bool IsBound() const;
     PeerStatistics Measure() const;
@@ -49,7 +52,7 @@ private:
     void DrawButtons();
     void DrawSwitch(Section section, const std::string& name);
 
-    bool m_TurnsDebugModeOn = false; ///< and binds itself, as soon as the game has a client
+    bool m_TurnsDebugModeOn = false; ///< with all statistics, and binds itself, as soon as the game has a client
     std::shared_ptr<Realtime::Peer> m_PhotonPeer;
     PeerStatistics m_Now;
     LimitedQueue<PeerStatistics> m_PeerStatsQueue{5};

@@ -6,6 +6,8 @@
 std::vector<std::string> PeerDetails::Figures(const Realtime::Peer& peer)
 {
     const auto traffic = peer.Traffic();
+    const auto& in = traffic.CommandsIn;
+    const auto& out = traffic.CommandsOut;
     const auto link = peer.Details();
     return {"----- Details -----",
             Format("BytesInTransit:{0}", link.BytesInTransit),
@@ -19,16 +21,15 @@ std::vector<std::string> PeerDetails::Figures(const Realtime::Peer& peer)
             Format("ResentReliableCommands:{0}", link.Resent),
             Format("ServerTimeInMilliSeconds:{0}", peer.ServerTime()),
             "----- Traffic Stats -----",
-            "Control Commands In/Out:-/-",
-            "Fragment Commands In/Out:-/-",
-            Format("Reliable Commands In/Out:{0}/{1}", traffic.ReliableIn, traffic.ReliableOut),
-            Format("Last Ack Timestamp In/Out:{0}/-", link.LastAcknowledged),
-            "Last Reliable Command In/Out:-/-",
-            Format("Total Commands In/Out:{0}/{1}", traffic.MessagesIn, traffic.MessagesOut),
-            "Total Command Packets In/Out:-/-",
+            Format("Control Commands In/Out:{0}/{1}", in.Control, out.Control),
+            Format("Fragment Commands In/Out:{0}/{1}", in.Fragments, out.Fragments),
+            Format("Reliable Commands In/Out:{0}/{1}", in.Reliable, out.Reliable),
+            Format("Last Ack Timestamp In/Out:{0}/{1}", in.LastAcknowledgement, out.LastAcknowledgement),
+            Format("Last Reliable Command In/Out:{0}/{1}", in.LastReliable, out.LastReliable),
+            Format("Total Commands In/Out:{0}/{1}", in.Total(), out.Total()),
+            Format("Total Command Packets In/Out:{0}/{1}", in.Datagrams, out.Datagrams),
             Format("Total Packets In/Out:{0}/{1}", traffic.DatagramsIn, traffic.DatagramsOut),
-            Format("Unreliable Commands In/Out:{0}/{1}", traffic.MessagesIn - traffic.ReliableIn,
-                   traffic.MessagesOut - traffic.ReliableOut)};
+            Format("Unreliable Commands In/Out:{0}/{1}", in.Unreliable, out.Unreliable)};
 }
 
 std::vector<std::string> PeerDetails::Settings(const Realtime::Peer& peer)

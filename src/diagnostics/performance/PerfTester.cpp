@@ -3,17 +3,20 @@
 #include "combat/props/SpawnPoint.h"
 #include "core/reports/ReportTexts.h"
 #include "core/settings/Settings.h"
+#include "core/util/Spatial.h"
 #include "engine/audio/AudioListener.h"
 #include "engine/gui/Gui.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "engine/world/Camera.h"
+#include "match/maps/MapBuilder.h"
 #include "web/client/WebClient.h"
 
 static constexpr float WAIT_AT_POINT = 2; ///< seconds
 static constexpr float SECONDS_TO_START = 1;
-static constexpr int CAMERA_DEPTH = 100; ///< above the game's own
+static constexpr int CAMERA_DEPTH = 100;  ///< above the game's own
+static constexpr float EYE_HEIGHT = 1.6f; ///< metres
 
 void PerfTester::ViewPoint::Reset()
 {
@@ -37,6 +40,16 @@ void PerfTester::SetSpawnPoints(const std::vector<Ref<SpawnPoint>>& spawnPoints)
         m_ViewPoints.push_back({point->Object().Position(), point->Object().Rotation()});
 }
 
+void PerfTester::FindViewPoints()
+{
+    SetSpawnPoints(Scenes::FindAll<SpawnPoint>());
+    for (const auto& map : Scenes::FindAll<MapBuilder>())
+        for (const auto& spawns : map->Plan->Places.Spawns)
+            for (const auto& place : spawns.At)
+                m_ViewPoints.push_back({place.Position() + Spatial::UP * EYE_HEIGHT,
+                                        glm::angleAxis(glm::radians(static_cast<float>(place.Yaw)), Spatial::UP)});
+}
+
 void PerfTester::OnStart()
 {
     Component::OnStart();
@@ -47,7 +60,7 @@ Task PerfTester::Prepare()
 {
     s_IsDone = true;
     if (m_UsesAllSpawnPoints)
-        SetSpawnPoints(Scenes::FindAll<SpawnPoint>());
+        FindViewPoints();
     Object().Add<AudioListener>();
     m_Camera = SceneObject::Create("MainCamera", &Object());
     m_Camera->Add<Camera>()->Depth = CAMERA_DEPTH;

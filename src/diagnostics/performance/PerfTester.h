@@ -42,6 +42,9 @@ private:
     void OnGUI() override;
 
     Task Prepare();
+
+    /// Adds a view point wherever a player may come to life: at the scene's marks, and at the places of the map's plan.
+    void FindViewPoints();
     void BeginTour();
 
     /// Puts the camera on its way from the present point to the next.

@@ -3,6 +3,8 @@
 #include "core/settings/PerformanceManager.h"
 #include "engine/gui/Gui.h"
 #include "engine/render/Display.h"
+#include "engine/render/Screen.h"
+#include "engine/render/world/Culling.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
@@ -15,14 +17,19 @@
 
 static constexpr float PICTURE_WIDTH = 200;
 
-/// The mask of the layers that the running cameras see.
-static int SeenLayers()
+/// Whether something of it lies in the view of a running camera.
+static bool IsVisible(const Visual& visual, const std::vector<Ref<Camera>>& cameras)
 {
-    int mask = 0;
-    for (const auto& camera : Scenes::FindAll<Camera>())
-        if (camera->IsRunning())
-            mask |= camera->CullingMask;
-    return mask;
+    const auto sees = [&](const Ref<Camera>& camera) {
+        if (!camera->IsRunning() || (camera->CullingMask >> (visual.Object().Layer & 31) & 1) == 0)
+            return false;
+        WorldDrawing drawing{glm::mat4_cast(camera->Object().Rotation()), camera->FieldOfView,
+                             Screen::Size.x / Screen::Size.y, camera->Near};
+        drawing.Eye[3] = {camera->Object().Position(), 1};
+        visual.AddTo(drawing);
+        return ShowsAnything(drawing);
+    };
+    return visual.IsRunning() && std::ranges::any_of(cameras, sees);
 }
 
 Task PerformanceTracker::CaptureFrame()
@@ -31,22 +38,21 @@ Task PerformanceTracker::CaptureFrame()
     auto& stats = m_PerfStatHistory[Time::Frame] = {.FPS = PerformanceManager::Instance()->FpsString()};
     if (auto picture = Display::Capture(); !picture.Pixels.empty())
         stats.ScreenShot = std::make_shared<const Texture>(std::move(picture));
+    const auto cameras = Scenes::FindAll<Camera>();
     for (const auto& root : Scenes::Roots())
-        Count(*root, SeenLayers(), stats);
+        Count(*root, cameras, stats);
 }
 
-void PerformanceTracker::Count(const SceneObject& object, int seenLayers, PerfStats& stats)
+void PerformanceTracker::Count(const SceneObject& object, const std::vector<Ref<Camera>>& cameras, PerfStats& stats)
 {
     if (!object.IsActiveInHierarchy())
         return;
     ++stats.ActiveGameObjects;
     for (const auto& child : object.Children())
-        Count(*child, seenLayers, stats);
-    if ((seenLayers >> (object.Layer & 31) & 1) == 0)
-        return;
+        Count(*child, cameras, stats);
     for (const auto& visual : object.GetAll<Visual>())
     {
-        if (!visual->IsRunning())
+        if (!IsVisible(*visual, cameras))
             continue;
         const auto model = visual.As<ModelRenderer>();
         const bool isFigure = model && !model->Bones().empty();

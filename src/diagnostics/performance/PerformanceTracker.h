@@ -5,6 +5,8 @@
 
 #include <map>
 
+class Camera;
+
 /// A panel that takes snapshots of frames: what each showed, how fast the game ran, and how much was in it.
 class PerformanceTracker : public Component
 {
@@ -15,7 +17,7 @@ public:
     DESCRIBE_AFTER(Component, PerformanceTracker)
 
 private:
-    /// The renderers are those that run on the layers which the cameras see.
+    /// The renderers are those in the view of a camera.
     struct PerfStats
     {
         Asset<Texture> ScreenShot; ///< none without a display
@@ -32,7 +34,7 @@ private:
 
     void OnGUI() override;
 
-    static void Count(const SceneObject& object, int seenLayers, PerfStats& stats);
+    static void Count(const SceneObject& object, const std::vector<Ref<Camera>>& cameras, PerfStats& stats);
     void DrawRow(uint32_t frame);
     static void Draw(const PerfStats& stats);
 

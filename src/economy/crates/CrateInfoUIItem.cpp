@@ -1,5 +1,6 @@
 #include "economy/crates/CrateInfoUIItem.h"
 
+#include "core/text/CatalogueTexts.h"
 #include "core/text/GUIUtil.h"
 #include "core/text/LocalisationManager.h"
 #include "economy/common/Prices.h"
@@ -14,11 +15,11 @@ static const std::string CARD_ICON_PREFIX = "cardsicon";
 void CrateInfoUIItem::SetupCrateInfo(const Models::Crate& crate, const std::string& leagueId)
 {
     m_Stand->SetCrate(crate.Id.value_or(""));
-    m_NameLabel->SetText(LocalisationManager::Get("window.crate_opening.x_crate", crate.Name));
+    m_NameLabel->SetText(LocalisationManager::Get("window.crate_opening.x_crate", CatalogueTexts::Name(crate.Name)));
     m_OpenTimeLabel->SetText(GUIUtil::FormatTimeH(static_cast<int>(crate.UnlockSeconds)));
 
     const auto terms = Prices::TermsOf(crate);
-    m_LeagueLabel->SetText(terms ? terms->Key.value_or("") : leagueId);
+    m_LeagueLabel->SetText(GUIUtil::FormatLeague(terms ? terms->Key.value_or("") : leagueId));
     if (!terms)
         return Log::Warning(Format("[Crate] Missing League {0} from crate {1}", leagueId, crate.Id));
 

@@ -1,5 +1,6 @@
 #include "economy/crates/CrateSlotUIItem.h"
 
+#include "core/text/CatalogueTexts.h"
 #include "core/text/IconAtlas.h"
 #include "economy/common/Prices.h"
 #include "economy/crates/CrateOpeningUIViewController.h"
@@ -39,7 +40,7 @@ void CrateSlotUIItem::Setup(std::shared_ptr<Models::InventoryCrate> inventoryCra
         return;
     }
 
-    m_CrateNameLabel->SetText(type->Name.value_or(""));
+    m_CrateNameLabel->SetText(CatalogueTexts::Name(type->Name));
     if (m_InventoryCrate->UnlockStartTime != DateTime())
         ShowState(m_CompleteSlot);
     else

@@ -1,5 +1,6 @@
 #include "economy/details/InventoryBasicInfoUIItem.h"
 
+#include "core/text/CatalogueTexts.h"
 #include "economy/items/CatalogueItem.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Label.h"
@@ -12,7 +13,7 @@ void InventoryBasicInfoUIItem::Clear()
 
 void InventoryBasicInfoUIItem::SetInfo(const Models::Kit& kit)
 {
-    SetBasicInfo(kit.Name.value_or(""), kit.Description.value_or(""));
+    SetBasicInfo(CatalogueTexts::Name(kit.Name), CatalogueTexts::Description(kit.Name, kit.Description));
     SetTryButton(false);
     SetItemIcon(kit.Id.value_or(""));
 }

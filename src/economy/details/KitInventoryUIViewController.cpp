@@ -1,7 +1,9 @@
 #include "economy/details/KitInventoryUIViewController.h"
 
+#include "core/text/CatalogueTexts.h"
 #include "core/text/LocalisationManager.h"
 #include "economy/common/Notices.h"
+#include "economy/common/Prices.h"
 #include "economy/details/InventoryBasicInfoUIItem.h"
 #include "economy/details/ItemPreviewUIItem.h"
 #include "economy/inventory/InventoryUIViewController.h"
@@ -51,12 +53,15 @@ void KitInventoryUIViewController::UpdateDetails()
     m_UnlockedGroup->SetActive(!IsKitOwned());
     m_OwnedGroup->SetActive(IsKitOwned());
     m_EquipButton->SetActive(IsKitOwned() && GameDataManager::Loadout()->Kit->Id != SelectedKit->Id);
-    m_KitNameLabel->SetText(SelectedKit->Name.value_or(""));
+    m_KitNameLabel->SetText(CatalogueTexts::Name(SelectedKit->Name));
+    Prices::ShowThorium(*m_PriceLabel, SelectedKit->Price, Prices::GROUPED);
 }
 
 void KitInventoryUIViewController::OnBuyPress()
 {
-    const auto onBought = [screen = Ref(this)](std::shared_ptr<Models::Inventory> reply) {
+    const auto onBought = [screen = Ref(this), price = SelectedKit->Price](std::shared_ptr<Models::Inventory> reply) {
+        GameDataManager::Profile()->Balance -= price;
+        Notices::ShowBalances();
         if (!reply->Kits.empty())
             GameDataManager::InventoryKits = reply->Kits;
         if (screen)

@@ -12,7 +12,7 @@ namespace Velunor::Api::Models
 struct Kit;
 }
 
-/// The screen of a kit, on which the player gets it and takes it along.
+/// The screen of a kit, on which the player buys it and takes it along. The service decides whether he can pay.
 class KitInventoryUIViewController : public BaseUIViewController<KitInventoryUIViewController>
 {
 public:
@@ -32,7 +32,7 @@ public:
     std::set<UITag> Tags() const override { return {UITag::Kits}; }
 
     DESCRIBE_AFTER(BaseUIViewController, KitInventoryUIViewController, m_BaseInfo, m_UnlockedGroup, m_OwnedGroup,
-                   m_EquipButton, m_KitNameLabel, m_Preview, OnBuyPress, OnSelectKit, OnClose)
+                   m_EquipButton, m_KitNameLabel, m_PriceLabel, m_Preview, OnBuyPress, OnSelectKit, OnClose)
 
 private:
     void OnOpenStart() override;
@@ -48,5 +48,6 @@ private:
     Ref<SceneObject> m_OwnedGroup;
     Ref<SceneObject> m_EquipButton;
     Ref<Label> m_KitNameLabel;
+    Ref<Label> m_PriceLabel;
     Ref<ItemPreviewUIItem> m_Preview;
 };

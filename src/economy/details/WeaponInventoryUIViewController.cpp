@@ -1,6 +1,7 @@
 #include "economy/details/WeaponInventoryUIViewController.h"
 
 #include "core/flow/GameManager.h"
+#include "core/text/CatalogueTexts.h"
 #include "core/text/LocalisationManager.h"
 #include "core/util/Extensions.h"
 #include "economy/common/Notices.h"
@@ -48,7 +49,7 @@ static std::string TypeToString(const std::string& type)
         return LocalisationManager::Get("global.weapon_category.sniper_rifle");
 
     Log::Info("Unknown weapon type " + type);
-    return Extensions::Capitalize(type);
+    return CatalogueTexts::Name(Extensions::Capitalize(type));
 }
 
 void WeaponInventoryUIViewController::ShowParticulars()

@@ -1,5 +1,6 @@
 #include "economy/inventory/InventoryItemUIItem.h"
 
+#include "core/text/CatalogueTexts.h"
 #include "core/text/LocalisationManager.h"
 #include "economy/details/CharacterInventoryUIViewController.h"
 #include "economy/details/KitInventoryUIViewController.h"
@@ -7,6 +8,7 @@
 #include "economy/inventory/InventoryUIViewController.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Toggle.h"
 #include "menus/badges/NotificationBadgeController.h"
 #include "web/cache/GameDataManager.h"
 
@@ -23,8 +25,17 @@ void InventoryItemUIItem::Clear()
     for (const auto& group : {m_LockedGroup, m_UnlockedGroup, m_OwnedGroup})
         group->SetActive(false);
     m_ItemLevel->SetText("");
+    if (m_ItemSkinText)
+        m_ItemSkinText->Object().SetActive(false);
     if (m_ItemProgress)
         m_ItemProgress->Object().SetActive(false);
+}
+
+Ref<Toggle> InventoryItemUIItem::Toggle()
+{
+    if (!m_Toggle)
+        m_Toggle = Object().Get<::Toggle>();
+    return m_Toggle;
 }
 
 void InventoryItemUIItem::Show(InventoryItemUIType kind, const std::string& id, const std::string& name, Rarity rarity)
@@ -91,7 +102,7 @@ void InventoryItemUIItem::ShowDetails(const CatalogueItem& item)
 
 void InventoryItemUIItem::SetKit(const Models::Kit& kit)
 {
-    Show(InventoryItemUIType::Kit, kit.Id.value_or(""), kit.Name.value_or(""), Rarity::None);
+    Show(InventoryItemUIType::Kit, kit.Id.value_or(""), CatalogueTexts::Name(kit.Name), Rarity::None);
     ShowRarity(false);
     ShowGroups(false, GameDataManager::InventoryKits.Contains(kit.Id));
 }

@@ -10,6 +10,7 @@
 #include "web/records/Weapons.h"
 
 struct CatalogueItem;
+class Toggle;
 
 /// The tile of a character, weapon or kit: whether the player has it or may get it, and how far he has brought it.
 class InventoryItemUIItem : public CardBaseUIItem
@@ -33,8 +34,11 @@ public:
     /// Whether a tap leads to the item's screen.
     bool Owned() const { return m_Owned; }
 
-    DESCRIBE_AFTER(CardBaseUIItem, InventoryItemUIItem, m_ItemProgress, m_ItemLevel, m_LockedGroup, m_UnlockedGroup,
-                   m_OwnedGroup, m_LevelRequirementLabel, m_NotificationBadge, OnSelect, OnToggle)
+    /// The toggle beside it, where it is one of several to choose from.
+    Ref<::Toggle> Toggle();
+
+    DESCRIBE_AFTER(CardBaseUIItem, InventoryItemUIItem, m_ItemSkinText, m_ItemProgress, m_ItemLevel, m_LockedGroup,
+                   m_UnlockedGroup, m_OwnedGroup, m_LevelRequirementLabel, m_NotificationBadge, OnSelect, OnToggle)
 
 private:
     /// Begins to show something.
@@ -45,6 +49,7 @@ private:
     void OnSelect();
     void OnToggle(bool isOn);
 
+    Ref<Label> m_ItemSkinText;          ///< may be missing
     Ref<ProgressUIItem> m_ItemProgress; ///< may be missing; the tile shows no details then
     Ref<Label> m_ItemLevel;
     Ref<SceneObject> m_LockedGroup;
@@ -53,6 +58,7 @@ private:
     Ref<Label> m_LevelRequirementLabel;
     Ref<NotificationBadgeUIItem> m_NotificationBadge; ///< may be missing
 
+    Ref<::Toggle> m_Toggle;
     InventoryItemUIType m_Kind{};
     std::string m_ItemId;
     bool m_Owned = false;

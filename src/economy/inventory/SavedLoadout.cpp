@@ -13,7 +13,9 @@ static constexpr auto TITLE = "mainmenu.inventory.notif.title";
 
 static Models::Loadout CopyOf(const Models::Loadout& loadout)
 {
-    const auto copy = []<class T>(const std::shared_ptr<T>& entry) { return std::make_shared<T>(*entry); };
+    const auto copy = []<class T>(const std::shared_ptr<T>& entry) {
+        return entry ? std::make_shared<T>(*entry) : nullptr;
+    };
     return {copy(loadout.Character), copy(loadout.MeleeWeapon), copy(loadout.PrimaryWeapon),
             copy(loadout.SecondaryWeapon), copy(loadout.Kit)};
 }
@@ -44,16 +46,15 @@ void SavedLoadout::Save()
 
 void SavedLoadout::OnAnswer(bool isRefused)
 {
-    // A refusal also undoes the changes that are still on their way, so those that arrive have to be made again.
-    m_WasUndone |= isRefused;
-    if (m_WasUndone)
+    --m_Unanswered;
+    if (isRefused || m_WasUndone)
         Restore();
-    if (--m_Unanswered == 0)
-        m_WasUndone = false;
 }
 
-void SavedLoadout::Restore() const
+void SavedLoadout::Restore()
 {
+    // This also undoes the changes that are still on their way, so those that arrive have to be made again.
+    m_WasUndone = m_Unanswered > 0;
     *GameDataManager::Loadout() = CopyOf(m_Snapshot);
     GameDataManager::RefreshLoadout();
     if (!GameManager::IsMenu())

@@ -14,7 +14,7 @@ public:
     void Save();
 
     /// Makes it the player's loadout again, with the levels and skins that its items have by now.
-    void Restore() const;
+    void Restore();
 
 private:
     void OnAnswer(bool isRefused);

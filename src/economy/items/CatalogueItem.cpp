@@ -1,13 +1,14 @@
 #include "economy/items/CatalogueItem.h"
 
 #include "core/reports/StatsManager.h"
+#include "core/text/CatalogueTexts.h"
 #include "economy/items/ItemTraits.h"
 
 CatalogueItem::CatalogueItem(ItemKind kind, const auto& record)
     : Kind(kind)
     , Id(record.Id.value_or(""))
-    , Name(record.Name.value_or(""))
-    , Description(record.Description.value_or(""))
+    , Name(CatalogueTexts::Name(record.Name))
+    , Description(CatalogueTexts::Description(record.Name, record.Description))
     , Prefab(record.Prefab.value_or(""))
     , LevelLock(record.LevelLock)
     , MaxLevel(record.MaxUpgradeLevel)

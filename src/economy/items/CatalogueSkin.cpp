@@ -1,6 +1,7 @@
 #include "economy/items/CatalogueSkin.h"
 
 #include "core/reports/StatsManager.h"
+#include "core/text/CatalogueTexts.h"
 #include "economy/items/ItemTraits.h"
 
 std::optional<CatalogueSkin> CatalogueSkin::Find(ItemKind kind, const std::optional<std::string>& id)
@@ -10,9 +11,14 @@ std::optional<CatalogueSkin> CatalogueSkin::Find(ItemKind kind, const std::optio
         if (!skin)
             return {};
         const auto itemId = ((*skin).*traits.ITEM_OF_SKIN).value_or("");
-        return CatalogueSkin{
-            kind,           *id, itemId, skin->Name.value_or(""), RarityOf(skin->Rarity), skin->Price, skin->CardCost,
-            skin->LevelLock};
+        return CatalogueSkin{kind,
+                             *id,
+                             itemId,
+                             CatalogueTexts::Name(skin->Name),
+                             RarityOf(skin->Rarity),
+                             skin->Price,
+                             skin->CardCost,
+                             skin->LevelLock};
     });
 }
 

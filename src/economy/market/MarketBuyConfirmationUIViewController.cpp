@@ -1,5 +1,6 @@
 #include "economy/market/MarketBuyConfirmationUIViewController.h"
 
+#include "core/text/CatalogueTexts.h"
 #include "core/text/LocalisationManager.h"
 #include "economy/cards/CardBaseUIItem.h"
 #include "economy/cards/CardProgressUIItem.h"
@@ -37,7 +38,7 @@ void MarketBuyConfirmationUIViewController::Setup(std::shared_ptr<Models::Thoriu
     m_Card = nullptr;
     m_Package = std::move(package);
 
-    m_Product->SetName(m_Package->Name.value_or(""));
+    m_Product->SetName(CatalogueTexts::Name(m_Package->Name));
     m_Product->SetIcon(*m_Package->Id);
     m_Product->SetColors(Rarity::None);
     m_Product->ShowRarity(false);

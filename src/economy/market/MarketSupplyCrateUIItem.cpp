@@ -1,5 +1,6 @@
 #include "economy/market/MarketSupplyCrateUIItem.h"
 
+#include "core/text/CatalogueTexts.h"
 #include "core/text/GUIUtil.h"
 #include "core/text/IconAtlas.h"
 #include "core/text/LocalisationManager.h"
@@ -19,7 +20,7 @@ void MarketSupplyCrateUIItem::Setup(std::shared_ptr<Models::Crate> supplyCrate)
 void MarketSupplyCrateUIItem::UpdateItem()
 {
     m_Icon->SetPicture(IconAtlas::GetIcon(*m_Crate->Id));
-    m_ProductLabel->SetText(LocalisationManager::Get("mainmenu.market.x_crate", m_Crate->Name));
+    m_ProductLabel->SetText(LocalisationManager::Get("mainmenu.market.x_crate", CatalogueTexts::Name(m_Crate->Name)));
     m_LeagueLabel->SetText(GUIUtil::FormatLeague(GameDataManager::GetLeagueName(GameDataManager::Profile()->League)));
     Prices::ShowCredits(*m_CostLabel, Prices::OfCrate(*m_Crate), Prices::GROUPED);
 }

@@ -1,5 +1,6 @@
 #include "economy/market/MarketThoriumUIItem.h"
 
+#include "core/text/CatalogueTexts.h"
 #include "core/text/IconAtlas.h"
 #include "economy/common/Prices.h"
 #include "economy/market/MarketBuyConfirmationUIViewController.h"
@@ -15,7 +16,7 @@ void MarketThoriumUIItem::Setup(std::shared_ptr<Models::ThoriumPackage> package)
 
 void MarketThoriumUIItem::UpdateItem()
 {
-    m_NameLabel->SetText(m_Package->Name.value_or(""));
+    m_NameLabel->SetText(CatalogueTexts::Name(m_Package->Name));
     m_Icon->SetPicture(IconAtlas::GetIcon(*m_Package->Id));
     m_AmountLabel->SetText(Format("{0:N0}", m_Package->ThoriumAmount));
     Prices::ShowCredits(*m_CostLabel, m_Package->CreditCost, Prices::GROUPED);

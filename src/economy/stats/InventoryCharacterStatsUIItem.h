@@ -7,6 +7,9 @@
 class InventoryCharacterStatsUIItem : public StatRowsUIItem
 {
 public:
+    /// Shows a character as it is, which takes no bars.
+    void SetCharacter(const Models::Character&, bool /*showDelta*/) { Reset(); }
+
     /// Shows what has changed from the level before to this one.
     void ShowUpgrade(const std::string& characterId, int32_t level);
 

@@ -1,6 +1,7 @@
 #include "economy/trade/TradeItemUIItem.h"
 
 #include "core/settings/Settings.h"
+#include "core/text/CatalogueTexts.h"
 #include "core/util/ExtensionsColor.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Image.h"
@@ -34,7 +35,7 @@ void TradeItemUIItem::Show(InventoryItemUIType kind, const std::optional<std::st
     Clear();
     m_Kind = kind;
     m_ItemId = id;
-    m_ItemNameText->SetText(name.value_or(""));
+    m_ItemNameText->SetText(CatalogueTexts::Name(name));
     m_ItemNameText->Object().SetActive(true);
     if (!m_ItemIcon)
         return;
@@ -46,7 +47,7 @@ void TradeItemUIItem::Show(InventoryItemUIType kind, const std::optional<std::st
 void TradeItemUIItem::ShowSkin(const std::optional<std::string>& name, Rarity rarity)
 {
     const auto colour = ExtensionsColor::ToHex(Settings::Item()->ColoursOf(rarity).Highlight);
-    m_ItemSkinText->SetText(Format("<color={1}>{0}</color>", name, colour));
+    m_ItemSkinText->SetText(Format("<color={1}>{0}</color>", CatalogueTexts::Name(name), colour));
     m_ItemSkinText->Object().SetActive(true);
 }
 

@@ -2,9 +2,9 @@
 
 #include "engine/base/DateTime.h"
 #include "engine/base/Decimal.h"
+#include "engine/base/ParseNumber.h"
 #include "engine/base/Utf.h"
 
-#include <charconv>
 #include <cmath>
 
 static constexpr int FLOAT_DIGITS = 7;
@@ -21,12 +21,10 @@ static FormatError Unreadable(std::string_view part)
 
 static int ReadNumber(std::string_view text, int least, int most)
 {
-    int number = 0;
-    const auto end = text.data() + text.size();
-    const auto [stop, error] = std::from_chars(text.data(), end, number);
-    if (error != std::errc() || stop != end || number < least || number > most)
+    const auto number = ParseNumber<int>(text);
+    if (!number || *number < least || *number > most)
         throw Unreadable(text);
-    return number;
+    return *number;
 }
 
 /// The number behind the letter of a form such as N2.

@@ -10,6 +10,7 @@ struct ChatChannel
     std::string Name;
     Realtime::Properties Properties; ///< as the service told them last
     int32_t MaxSubscribers = 0;      ///< 0 for any number
+    Realtime::Properties Requested;  ///< those with which the client has subscribed it, which no other user can change
 };
 
 /// What the first subscriber of a channel decides.

@@ -1,9 +1,26 @@
 #include "engine/chat/ChatClient.h"
 
+#include "engine/base/Thread.h"
+
+#include <condition_variable>
+
 using namespace Realtime;
 
 namespace Chat
 {
+static constexpr std::chrono::milliseconds KEEP_ALIVE_PAUSE{250};
+
+/// Acknowledges what comes while nobody services the client, as when a map loads.
+static void KeepAlive(const std::stop_token& end, Endpoint* endpoint)
+{
+    NameThisThread("ChatKeepAlive");
+    std::mutex mutex;
+    std::unique_lock lock(mutex);
+    std::condition_variable_any pause;
+    while (!pause.wait_for(lock, end, KEEP_ALIVE_PAUSE, [&] { return end.stop_requested(); }))
+        endpoint->ExchangeIfDue();
+}
+
 bool ChatClient::Connect(const std::string& appId, const std::string& appVersion, const std::string& userId)
 {
     if (m_State != ChatState::Uninitialized && m_State != ChatState::Disconnected)
@@ -11,6 +28,7 @@ bool ChatClient::Connect(const std::string& appId, const std::string& appVersion
     m_Greeting = {.What = Code::Authenticate, .User = userId, .Properties = Credentials};
     m_Greeting.Properties.Change({{"app_id", appId}, {"app_version", appVersion}, {"region", ChatRegion}});
     m_Lookup.emplace(ServerAddress);
+    m_IsDisplaced = false;
     m_State = ChatState::ConnectingToFrontEnd;
     return true;
 }
@@ -28,6 +46,7 @@ void ChatClient::Close()
 {
     m_Endpoint.Close(std::exchange(m_Link, LinkId::None));
     m_Lookup.reset();
+    m_Requests.clear();
     m_PublicChannels.clear();
     m_PrivateChannels.clear();
     m_State = ChatState::Disconnected;
@@ -57,6 +76,8 @@ void ChatClient::OpenLink()
         m_Link = m_Endpoint.Open(*address, SilenceLimit);
     if (m_Link == LinkId::None)
         Close();
+    else if (!m_KeepAlive.joinable())
+        m_KeepAlive = std::jthread(KeepAlive, &m_Endpoint);
 }
 
 void ChatClient::ReportState()
@@ -120,6 +141,9 @@ void ChatClient::Take(const Packet& packet)
         return m_Listener.OnUserSubscribed(packet.Channel, packet.User);
     case Code::UserLeft:
         return m_Listener.OnUserUnsubscribed(packet.Channel, packet.User);
+    case Code::Displaced:
+        m_IsDisplaced = true;
+        return Close();
     case Code::Error:
         return m_Listener.OnErrorInfo(packet.Channel, text);
     case Code::AddFriends:
@@ -132,8 +156,8 @@ void ChatClient::TakeSubscription(const Packet& packet)
 {
     const bool isGranted = !packet.Text;
     if (isGranted)
-        m_PublicChannels[packet.Channel] =
-            std::make_shared<ChatChannel>(ChatChannel{packet.Channel, packet.Properties, packet.Limit});
+        m_PublicChannels[packet.Channel] = std::make_shared<ChatChannel>(
+            ChatChannel{packet.Channel, packet.Properties, packet.Limit, m_Requests[packet.Channel]});
     Guard(nullptr, [&] { m_Listener.OnSubscribed(Texts{packet.Channel}, std::vector{isGranted}); });
     if (isGranted)
         m_Listener.OnSubscribed(packet.Channel, packet.Properties);
@@ -174,6 +198,7 @@ bool ChatClient::PublishMessage(const std::string& channel, const std::string& m
 bool ChatClient::Subscribe(const std::string& channel, int32_t history, const ChannelCreationOptions& options,
                            const Properties& properties)
 {
+    m_Requests[channel] = properties;
     return Send({.What = Code::Subscribe,
                  .Channel = channel,
                  .Properties = properties,
@@ -187,10 +212,14 @@ bool ChatClient::Unsubscribe(const Texts& channels)
     return Send({.What = Code::Unsubscribe, .Lines = channels});
 }
 
-bool ChatClient::SetChannelProperties(const std::string& channel, const Properties& changes, bool forwardAsWebhook)
+bool ChatClient::SetChannelProperties(const std::string& channel, const Properties& changes, bool forwardAsWebhook,
+                                      const Texts& keepers)
 {
-    return m_PublicChannels.contains(channel) &&
-           Send({.What = Code::SetProperties, .Channel = channel, .Properties = changes, .IsHooked = forwardAsWebhook});
+    return m_PublicChannels.contains(channel) && Send({.What = Code::SetProperties,
+                                                       .Channel = channel,
+                                                       .Users = keepers,
+                                                       .Properties = changes,
+                                                       .IsHooked = forwardAsWebhook});
 }
 
 std::shared_ptr<ChatChannel> ChatClient::TryGetChannel(std::string_view name) const

@@ -5,12 +5,15 @@
 #include "engine/chat/Packet.h"
 #include "engine/realtime/AddressLookup.h"
 
+#include <thread>
+
 namespace Chat
 {
 /// The link to the chat service: presence, private messages, and channels.
 ///
 /// Calls never wait: they say whether they are taken up in the present state. Whatever comes of them is reported to the
 /// listener inside Service, in the order in which it arrived. Whoever replaces a client from there holds it meanwhile.
+/// The link lasts however long a frame takes.
 class ChatClient
 {
 public:
@@ -36,6 +39,9 @@ public:
 
     ChatState State() const { return m_State; }
 
+    /// Whether the last connection has ended because its user has connected somewhere else.
+    bool IsDisplaced() const { return m_IsDisplaced; }
+
     /// Tells those who have the user as a friend his status; without a message, the last one stays.
     bool SetOnlineStatus(int32_t status, std::optional<std::string> message = {});
 
@@ -57,8 +63,10 @@ public:
     /// Leaves channels; each stays listed until the service has confirmed that.
     bool Unsubscribe(const Texts& channels);
 
-    /// Changes properties of a channel that is listed.
-    bool SetChannelProperties(const std::string& channel, const Properties& changes, bool forwardAsWebhook = false);
+    /// Changes properties of a channel that is listed, which only its keeper may: at first its maker, and from now on
+    /// the first of these users who hasn't left it. A channel without a keeper lets any subscriber do so.
+    bool SetChannelProperties(const std::string& channel, const Properties& changes, bool forwardAsWebhook = false,
+                              const Texts& keepers = {});
 
     /// The channels that are subscribed, and the conversations that have had a message.
     const Channels& PublicChannels() const { return m_PublicChannels; }
@@ -87,7 +95,10 @@ private:
     Packet m_Greeting;
     ChatState m_State = ChatState::Uninitialized;
     ChatState m_ReportedState = ChatState::Uninitialized;
+    bool m_IsDisplaced = false;
+    std::map<std::string, Properties> m_Requests; ///< with which channels were asked for on this link
     Channels m_PublicChannels;
     Channels m_PrivateChannels;
+    std::jthread m_KeepAlive; ///< from the first link on; it shares only the endpoint
 };
 }

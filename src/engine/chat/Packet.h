@@ -22,9 +22,10 @@ enum class Code : uint8_t
     Publish,       ///< Channel, Text, IsHooked; to a client Channel, Users and Lines
     Subscribe,     ///< Channel, Number (of lines), Limit, TellsUsers, Properties; the answer has Properties, or a Text
     Unsubscribe,   ///< Lines (the channels)
-    SetProperties, ///< Channel, Properties, IsHooked; to a client also the User
+    SetProperties, ///< Channel, Properties, Users (its keepers), IsHooked; to a client the User instead
     UserCame,      ///< Channel, User
     UserLeft,      ///< Channel, User
+    Displaced,     ///< the user has connected anew, and this link ends
     Error          ///< Channel, Text
 };
 

@@ -21,7 +21,7 @@ float GuiPart::NaturalWidth() const
     case GuiKind::FlexibleSpace:
         return 0;
     case GuiKind::Picture:
-        return static_cast<float>(Picture->Pixels.Width);
+        return static_cast<float>(Picture->Resolution.x);
     case GuiKind::Label:
     case GuiKind::Button:
         return std::ceil(GuiText(*this, Text).Layout.Size.x) + 2 * TextMargin().x;
@@ -39,7 +39,7 @@ float GuiPart::NaturalHeight() const
     case GuiKind::Space:
         return Value;
     case GuiKind::Picture:
-        return std::round(Size.x * Picture->Pixels.Height / std::max(Picture->Pixels.Width, 1));
+        return std::round(Size.x * Picture->Resolution.y / std::max(Picture->Resolution.x, 1));
     case GuiKind::TextField:
     case GuiKind::Slider:
         return GuiLayout::ROW;

@@ -35,6 +35,7 @@ constexpr struct
 glm::ivec2 s_NavigationStep{0};
 glm::vec2 s_LastMouse{0};
 glm::vec2 s_MouseMovement{0};
+float s_WheelTurn = 0;
 bool s_IsGyroscopeOn = false;
 
 bool IsKeyboardGamepad()
@@ -84,6 +85,7 @@ void Input::BeginFrame()
     InputState::Fingers.BeginFrame();
     InputState::Keys.BeginFrame();
     s_MouseMovement = InputState::Mouse - std::exchange(s_LastMouse, InputState::Mouse);
+    s_WheelTurn = std::exchange(InputState::Wheel, 0);
 
     const glm::vec2 stick(Axis("Horizontal"), Axis("Vertical"));
     s_NavigationStep = s_Steps.Next(stick + Push(ARROW_KEYS) + Push(DIRECTION_PAD));
@@ -102,6 +104,11 @@ bool Input::HasTouchScreen()
 glm::vec2 Input::MousePosition()
 {
     return IsMouseHeld() ? Screen::Size / 2.0f : StandsForPhone ? glm::vec2(0) : InputState::Mouse;
+}
+
+float Input::WheelTurn()
+{
+    return s_WheelTurn;
 }
 
 bool Input::IsHeld(Key key)

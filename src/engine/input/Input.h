@@ -34,6 +34,9 @@ public:
     /// The mouse in pixels from the lower left corner; zero where it is a finger.
     static glm::vec2 MousePosition();
 
+    /// By how many notches the mouse's wheel turned in this frame, away from the player.
+    static float WheelTurn();
+
     /// Whether a key or button is down, went down or came up in this frame.
     static bool IsHeld(Key key);
     static bool WasPressed(Key key);

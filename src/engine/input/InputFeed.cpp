@@ -61,6 +61,11 @@ void InputFeed::MoveMouseBy(glm::vec2 pixels)
     MoveMouse(InputState::Mouse + pixels);
 }
 
+void InputFeed::TurnWheel(float notches)
+{
+    InputState::Wheel += notches;
+}
+
 void InputFeed::MoveAxis(std::string_view name, float value)
 {
     InputState::Axes[InputState::AxisNumber(name)] = value;

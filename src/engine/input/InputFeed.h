@@ -34,6 +34,9 @@ public:
     static void MoveMouse(glm::vec2 position);
     static void MoveMouseBy(glm::vec2 pixels);
 
+    /// Its wheel turns by so many notches, away from the player.
+    static void TurnWheel(float notches);
+
     /// An axis of the gamepad moves to a value from -1 to 1 and stays there. The names are those of Input::Axis.
     static void MoveAxis(std::string_view name, float value);
 

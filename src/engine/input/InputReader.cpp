@@ -132,6 +132,8 @@ void InputReader::Read(const SDL_Event& event)
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
         return SetMouseButton(event.button);
+    case SDL_MOUSEWHEEL:
+        return InputFeed::TurnWheel(event.wheel.preciseY);
     case SDL_KEYDOWN:
         return PressKey(event.key.keysym);
     case SDL_KEYUP:

@@ -25,6 +25,7 @@ struct InputState
     static inline KeyTracker Keys;
     static inline std::array<float, 29> Axes{};
     static inline glm::vec2 Mouse{0};
+    static inline float Wheel = 0; ///< notches since the last frame
     static inline bool IsMouseHeld = false;
     static inline std::vector<std::string> Gamepads;
     static inline std::optional<glm::vec3> RotationRate;

@@ -1,6 +1,7 @@
 #include "engine/realtime/Address.h"
 
-#include <charconv>
+#include "engine/base/ParseNumber.h"
+
 #include <enet/enet.h>
 
 namespace Realtime
@@ -12,11 +13,10 @@ std::optional<Address> Address::Parse(const std::string& text)
         return std::nullopt;
 
     ENetAddress address{};
-    const char* const end = text.data() + text.size();
-    const auto [stop, error] = std::from_chars(text.data() + colon + 1, end, address.port);
-    if (error != std::errc() || stop != end || enet_address_set_host(&address, text.substr(0, colon).c_str()) != 0)
+    const auto port = ParseNumber<uint16_t>(text.substr(colon + 1));
+    if (!port || enet_address_set_host(&address, text.substr(0, colon).c_str()) != 0)
         return std::nullopt;
-    return Address{address.host, address.port};
+    return Address{address.host, *port};
 }
 
 std::string Address::ToText() const

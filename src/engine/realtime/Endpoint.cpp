@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Errors.h"
+#include "engine/realtime/CommandCounter.h"
 
 #include <enet/enet.h>
 
@@ -122,7 +123,6 @@ bool Endpoint::Send(LinkId link, std::span<const uint8_t> message, bool isReliab
         return false;
     }
     ++m_Traffic.MessagesOut;
-    m_Traffic.ReliableOut += isReliable;
     return true;
 }
 
@@ -182,7 +182,6 @@ LinkDetails Endpoint::Details(LinkId link) const
             .QueuedIn = static_cast<uint32_t>(std::ranges::count(m_Arrivals, link, &Arrival::Link)),
             .QueuedOut = static_cast<uint32_t>(enet_list_size(&peer->outgoingCommands)),
             .Resent = peer->packetsLost,
-            .LastAcknowledged = peer->lastReceiveTime,
             .HasChecksum = m_Host->checksum != nullptr};
 }
 
@@ -206,6 +205,18 @@ void Endpoint::ResetTraffic()
     m_TrafficStart = m_LastReceive = m_LastExchange = steady_clock::now();
     m_Host->totalSentPackets = m_Host->totalReceivedPackets = 0;
     m_Host->totalSentData = m_Host->totalReceivedData = 0;
+}
+
+bool Endpoint::CountsCommands() const
+{
+    const std::lock_guard lock(m_Mutex);
+    return CommandCounter::IsAttached(*m_Host);
+}
+
+void Endpoint::SetCountsCommands(bool isCounting)
+{
+    const std::lock_guard lock(m_Mutex);
+    isCounting ? CommandCounter::Attach(*m_Host, m_Traffic) : CommandCounter::Detach(*m_Host);
 }
 
 static LinkId NameOf(const ENetPeer* peer)
@@ -252,7 +263,6 @@ void Endpoint::Take(const ENetEvent& event, double seconds)
         break;
     default:
         ++m_Traffic.MessagesIn;
-        m_Traffic.ReliableIn += event.channelID == RELIABLE;
         break;
     }
     if (arrival.Link != LinkId::None)

@@ -100,6 +100,10 @@ public:
     Realtime::Traffic Traffic() const;
     void ResetTraffic();
 
+    /// Whether that has the commands too, for which every datagram must be read; at first it hasn't.
+    bool CountsCommands() const;
+    void SetCountsCommands(bool isCounting);
+
 private:
     using Moment = std::chrono::steady_clock::time_point; // the network keeps the real time
 

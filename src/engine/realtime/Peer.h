@@ -31,6 +31,10 @@ public:
     Realtime::Traffic Traffic() const;
     void ResetTraffic();
 
+    /// Whether those figures are complete, which takes some time for every datagram; at first they aren't.
+    bool TrafficStatsEnabled() const { return m_Endpoint.CountsCommands(); }
+    void SetTrafficStatsEnabled(bool isEnabled) { m_Endpoint.SetCountsCommands(isEnabled); }
+
     uint32_t SilenceLimit = Endpoint::SILENCE_LIMIT; ///< milliseconds after which a silent server counts as lost
 
 private:

@@ -132,7 +132,7 @@ void Painter::DrawSector(const Texture* texture, const Area& area, const Colour&
 Paint Painter::Find(const Texture& texture, glm::vec2 size)
 {
     // At least as many pixels as are shown, but less than twice as many.
-    glm::ivec2 pixels(texture.Pixels.Width, texture.Pixels.Height);
+    glm::ivec2 pixels = texture.Resolution;
     int halvings = 0;
     for (; pixels.x / 2 >= size.x && pixels.y / 2 >= size.y; pixels /= 2)
         ++halvings;

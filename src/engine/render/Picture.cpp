@@ -1,11 +1,12 @@
 #include "engine/render/Picture.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/Regex.h"
 
 #include <SDL_image.h>
 #include <fstream>
-#include <iterator>
 #include <memory>
+#include <sstream>
 #include <stb_image.h>
 #include <stb_image_resize.h>
 
@@ -20,13 +21,26 @@ using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 using Stream = std::unique_ptr<SDL_RWops, decltype(&SDL_RWclose)>;
 
 // A few bytes can claim gigabytes of pixels, so this is asked before anything is decoded.
-bool HasFittingSize(std::string_view file)
+std::optional<glm::ivec2> IfUsable(glm::ivec2 size)
 {
-    int width = 0;
-    int height = 0;
+    return std::min(size.x, size.y) > 0 && std::max(size.x, size.y) <= MAX_SIDE ? std::optional(size) : std::nullopt;
+}
+
+std::optional<glm::ivec2> SizeOfPixels(std::string_view file)
+{
+    glm::ivec2 size;
     const auto* bytes = reinterpret_cast<const stbi_uc*>(file.data());
-    return stbi_info_from_memory(bytes, static_cast<int>(file.size()), &width, &height, nullptr) && width <= MAX_SIDE &&
-           height <= MAX_SIDE;
+    const bool isKnown = stbi_info_from_memory(bytes, static_cast<int>(file.size()), &size.x, &size.y, nullptr);
+    return isKnown ? IfUsable(size) : std::nullopt;
+}
+
+std::optional<glm::ivec2> SizeOfSvg(const std::string& file)
+{
+    static const Regex WIDTH(R"(<svg[^>]* width=["']\K\d{1,4})");
+    static const Regex HEIGHT(R"(<svg[^>]* height=["']\K\d{1,4})");
+    const auto side = [&](const Regex& pattern) { return std::stoi(std::string(pattern.Find(file).value_or("0"))); };
+    const bool isComplete = file.find("</svg>") != file.npos; // the decoder would draw what is there
+    return isComplete ? IfUsable({side(WIDTH), side(HEIGHT)}) : std::nullopt;
 }
 
 Stream Open(std::string_view file)
@@ -47,12 +61,15 @@ SDL_Surface* Load(std::string_view file)
 
 std::string ReadFile(const std::filesystem::path& path)
 {
-    std::ifstream file(path, std::ios::binary);
-    return {std::istreambuf_iterator(file), {}};
+    std::ostringstream bytes;
+    bytes << std::ifstream(path, std::ios::binary).rdbuf();
+    return std::move(bytes).str();
 }
 
 std::optional<Picture> Take(SDL_Surface* surface)
 {
+    if (!surface)
+        return std::nullopt;
     const Surface loaded(surface, SDL_FreeSurface);
     const Surface converted(SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
     if (!converted)
@@ -89,7 +106,7 @@ std::string Encode(const Picture& picture, std::optional<int> jpegQuality)
 
 std::optional<Picture> Picture::Decode(std::string_view file)
 {
-    if (!HasFittingSize(file))
+    if (!SizeOfPixels(file))
         return std::nullopt;
     return Take(Load(file));
 }
@@ -99,13 +116,16 @@ std::optional<Picture> Picture::Read(const std::filesystem::path& path)
     return Decode(ReadFile(path));
 }
 
-std::optional<Picture> Picture::ReadSvg(const std::filesystem::path& path, int scale)
+std::optional<Picture> Picture::ReadSvg(const std::filesystem::path& path, glm::ivec2 size)
 {
     const std::string file = ReadFile(path);
-    if (file.find("</svg>") == file.npos) // the decoder would draw what is there
-        return std::nullopt;
-    const Surface own(IMG_LoadSVG_RW(Open(file).get()), SDL_FreeSurface);
-    return own ? Take(IMG_LoadSizedSVG_RW(Open(file).get(), own->w * scale, own->h * scale)) : std::nullopt;
+    return Take(IMG_LoadSizedSVG_RW(Open(file).get(), size.x, size.y));
+}
+
+std::optional<glm::ivec2> Picture::SizeOf(const std::filesystem::path& path)
+{
+    const std::string file = ReadFile(path);
+    return path.extension() == ".svg" ? SizeOfSvg(file) : SizeOfPixels(file);
 }
 
 std::string Picture::ToPng() const

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <filesystem>
+#include <glm/vec2.hpp>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -16,8 +17,11 @@ struct Picture
     /// Reads a PNG or JPEG file; none when it is missing or can't be decoded.
     static std::optional<Picture> Read(const std::filesystem::path& path);
 
-    /// Draws an SVG file this many times as large as it says; none when it is missing or damaged.
-    static std::optional<Picture> ReadSvg(const std::filesystem::path& path, int scale);
+    /// Draws an SVG file in a size; none when it is missing or damaged.
+    static std::optional<Picture> ReadSvg(const std::filesystem::path& path, glm::ivec2 size);
+
+    /// The size that a PNG, JPEG or SVG file states, without decoding it; none when it states no usable one.
+    static std::optional<glm::ivec2> SizeOf(const std::filesystem::path& path);
 
     /// Encodes the picture as a PNG file.
     std::string ToPng() const;

@@ -4,6 +4,7 @@
 
 static constexpr std::string_view OPENING = "<color=";
 static constexpr std::string_view CLOSING = "</color>";
+static constexpr std::string_view NO_WIDTH = "\u200C"; ///< breaks a tag, and isn't seen
 
 /// Takes a tag off the text; false when none stands there.
 static bool TakeTag(std::string_view& text, std::vector<Colour>& colours)
@@ -34,4 +35,16 @@ std::vector<Letter> ReadLetters(std::string_view text, bool hasMarkup)
         if (!hasMarkup || !TakeTag(text, colours))
             letters.push_back({TakeCharacter(text), colours.empty() ? std::nullopt : std::optional(colours.back())});
     return letters;
+}
+
+std::string EscapeMarkup(std::string_view text)
+{
+    std::string escaped;
+    for (const char letter : text)
+    {
+        escaped += letter;
+        if (letter == '<')
+            escaped += NO_WIDTH;
+    }
+    return escaped;
 }

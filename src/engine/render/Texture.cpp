@@ -1,6 +1,8 @@
 #include "engine/render/Texture.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/Log.h"
+#include "engine/render/PictureLoader.h"
 
 #include <atomic>
 #include <epoxy/gl.h>
@@ -16,21 +18,56 @@ static std::string NameOf(std::filesystem::path file)
     return path.substr(path.rfind(folder) + folder.size());
 }
 
-std::shared_ptr<const Texture> AssetKind<Texture>::Read(const std::filesystem::path& file)
+static bool IsSvg(const std::filesystem::path& file)
 {
-    const bool isSvg = file.extension() == ".svg";
-    auto picture = isSvg ? Picture::ReadSvg(file, SVG_SCALE) : Picture::Read(file);
-    if (!picture)
-        throw ParseError(file.string() + ": The picture is damaged");
-    return std::make_shared<const Texture>(std::move(*picture), NameOf(file), isSvg ? SVG_SCALE : 1);
+    return file.extension() == ".svg";
 }
 
-Texture::Texture(Picture picture, std::string name, int pixelsPerUnit)
-    : Name(std::move(name))
-    , Pixels(std::move(picture))
-    , Size(glm::vec2(Pixels.Width, Pixels.Height) / static_cast<float>(pixelsPerUnit))
-    , Number(++s_LastNumber)
+static std::optional<Picture> Decode(const std::filesystem::path& file, glm::ivec2 resolution)
 {
+    return IsSvg(file) ? Picture::ReadSvg(file, resolution) : Picture::Read(file);
+}
+
+std::shared_ptr<const Texture> AssetKind<Texture>::Read(const std::filesystem::path& file)
+{
+    const auto size = Picture::SizeOf(file);
+    if (!size)
+        throw ParseError(file.string() + ": The picture is damaged");
+    const auto texture = std::make_shared<const Texture>(file, *size);
+    PictureLoader::Ask(texture, std::bind_front(Decode, file, texture->Resolution));
+    return texture;
+}
+
+Texture::Texture(Picture picture, std::string name)
+    : Name(std::move(name))
+    , Size(picture.Width, picture.Height)
+    , Resolution(Size)
+    , Number(++s_LastNumber)
+    , m_Picture(std::move(picture))
+{
+}
+
+Texture::Texture(std::filesystem::path file, glm::ivec2 size)
+    : Name(NameOf(file))
+    , Size(size)
+    , Resolution(size * (IsSvg(file) ? SVG_SCALE : 1))
+    , Number(++s_LastNumber)
+    , m_File(std::move(file))
+{
+}
+
+const Picture& Texture::Pixels() const
+{
+    if (!m_Picture)
+        m_Picture = PictureLoader::Take(*this);
+    if (!m_Picture)
+        m_Picture = Decode(m_File, Resolution);
+    if (!m_Picture)
+    {
+        Log::Error(m_File.string() + ": The picture is damaged");
+        m_Picture = Picture{Resolution.x, Resolution.y, std::vector<uint8_t>(4ul * Resolution.x * Resolution.y)};
+    }
+    return *m_Picture;
 }
 
 static Picture Halve(const Picture& picture)
@@ -54,7 +91,7 @@ static Picture Halve(const Picture& picture)
 
 Picture Texture::Reduce(int halvings) const
 {
-    auto picture = Pixels;
+    auto picture = Pixels();
     auto& pixels = picture.Pixels;
     for (std::size_t i = 0; i < pixels.size(); i += 4) // else transparent neighbours would tint the edges
         for (std::size_t part = i; part < i + 3; ++part)

@@ -6,12 +6,18 @@
 
 #include <glm/vec2.hpp>
 
-/// A picture that can be drawn. It needs a display only then.
+/// A picture that can be drawn. It needs a display only then, and one from a file is decoded only then.
 class Texture
 {
 public:
-    /// Some pictures have more than a pixel for each unit of their size.
-    explicit Texture(Picture picture, std::string name = {}, int pixelsPerUnit = 1);
+    /// Of a picture that was made or fetched at run time.
+    explicit Texture(Picture picture, std::string name = {});
+
+    /// Of an asset's file that states this size.
+    Texture(std::filesystem::path file, glm::ivec2 size);
+
+    /// The picture itself. A file that turns out to be damaged gives an error in the log, and a blank one.
+    const Picture& Pixels() const;
 
     /// Binds it for drawing, with its colours multiplied by their opacity.
     void Bind() const;
@@ -22,14 +28,14 @@ public:
     /// The asset's path below its folder; empty when it was made at run time.
     const std::string Name;
 
-    /// The picture itself.
-    const Picture Pixels;
-
-    const glm::vec2 Size; ///< in units of a canvas
+    const glm::vec2 Size;        ///< in units of a canvas
+    const glm::ivec2 Resolution; ///< in pixels, of which some pictures have more than one for each unit
 
     const uint64_t Number; ///< tells textures apart, also from those that are gone
 
 private:
+    std::filesystem::path m_File;
+    mutable std::optional<Picture> m_Picture;
     mutable GraphicsTexture m_Texture;
 };
 

@@ -1,7 +1,8 @@
 #include "engine/scene/DataReader.h"
 
+#include "engine/base/ParseNumber.h"
+
 #include <cctype>
-#include <charconv>
 #include <cmath>
 
 void DataReader::Read(const DataNode& node, const Type& type, void* value) const
@@ -61,11 +62,11 @@ void DataReader::ReadNumber(const DataNode& node, const Type& type, void* value)
 {
     node.Expect(DataNode::Kind::Text);
     const auto& text = node.Text;
-    const auto read = [&](auto number) {
-        const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-        if (error != std::errc() || end != text.data() + text.size() || !std::isfinite(number))
+    const auto read = [&]<class Number>(Number) {
+        const auto number = ParseNumber<Number>(text);
+        if (!number || !std::isfinite(*number))
             node.Fail("'" + text + "' is no " + (type.Is == Type::Kind::Integer ? "whole number" : "number"));
-        return number;
+        return *number;
     };
     if (type.Is == Type::Kind::Integer)
     {

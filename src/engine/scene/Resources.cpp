@@ -4,6 +4,7 @@
 #include "engine/scene/DataReader.h"
 
 #include <fstream>
+#include <malloc.h>
 #include <sstream>
 #include <unordered_map>
 
@@ -63,6 +64,7 @@ std::shared_ptr<const void> Resources::Load(std::string_view folder, std::string
 void Resources::FreeUnused()
 {
     std::erase_if(s_Loaded, [](const auto& loaded) { return loaded.second.use_count() == 1; });
+    malloc_trim(0); // or the holes that the scenes leave in the heap would add up over an evening
 }
 
 void Resources::ReadSettings(const std::filesystem::path& file, const Type& type, void* settings)

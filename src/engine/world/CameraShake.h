@@ -29,9 +29,6 @@ public:
     /// Ends all shakes where they are, and tells nobody.
     void CancelAll() { m_Running.clear(); }
 
-    /// Whether a shake runs.
-    bool IsShaking() const { return !m_Running.empty(); }
-
     std::vector<Ref<Camera>> Cameras;
 
     DESCRIBE_AFTER(Component, CameraShake, Cameras)

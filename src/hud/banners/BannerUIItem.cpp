@@ -2,19 +2,17 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/scene/ComponentClass.h"
-#include "engine/scene/Time.h"
 
 void BannerUIItem::Show(const std::string& text, float seconds)
 {
     m_Label->SetText(text);
-    m_SecondsLeft = seconds > 0 ? seconds : std::numeric_limits<float>::infinity();
-    m_Phase = Phase::Opening;
+    m_Slide.Open(seconds > 0 ? seconds : INFINITY);
     m_Waiting.reset();
 }
 
 void BannerUIItem::ShowNext(const std::string& text, float seconds)
 {
-    if (m_Phase == Phase::Closed)
+    if (m_Slide.IsClosed())
         Show(text, seconds);
     else
         m_Waiting = Message{text, seconds};
@@ -27,18 +25,12 @@ void BannerUIItem::OnCreate()
 
 void BannerUIItem::OnUpdate()
 {
-    if (m_Phase == Phase::Opening && m_Animator->State().Is("Opened"))
-        m_Phase = Phase::Opened;
-    else if (m_Phase == Phase::Opened && ((m_SecondsLeft -= Time::Delta) <= 0 || m_Waiting))
-        m_Phase = Phase::Closing;
-    else if (m_Phase == Phase::Closing && m_Animator->State().Is("Closed"))
-    {
-        m_Phase = Phase::Closed;
-        if (const auto next = m_Waiting)
-            Show(next->Text, next->Seconds);
-    }
-    // Said in every frame: the animator starts afresh whenever the HUD changes its state.
-    m_Animator->Set("ShowBanner", m_Phase == Phase::Opening || m_Phase == Phase::Opened);
+    if (m_Waiting && m_Slide.IsOpened())
+        m_Slide.Close();
+    if (!m_Slide.Step(*m_Animator))
+        return;
+    if (const auto next = m_Waiting)
+        Show(next->Text, next->Seconds);
 }
 
 COMPONENT(BannerUIItem)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "hud/banners/BannerSlide.h"
 
 #include <optional>
 
@@ -20,14 +21,6 @@ public:
     DESCRIBE_AFTER(Component, BannerUIItem, m_Label)
 
 private:
-    enum class Phase
-    {
-        Closed,
-        Opening,
-        Opened,
-        Closing
-    };
-
     struct Message
     {
         std::string Text;
@@ -39,7 +32,6 @@ private:
 
     Ref<Label> m_Label;
     Ref<Animator> m_Animator;
-    Phase m_Phase = Phase::Closed;
-    float m_SecondsLeft = 0;
+    BannerSlide m_Slide;
     std::optional<Message> m_Waiting;
 };

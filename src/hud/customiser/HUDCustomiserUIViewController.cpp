@@ -11,6 +11,22 @@
 #include "hud/states/HUDStateController.h"
 #include "web/cache/GameDataManager.h"
 
+static constexpr float SCALE_PER_NOTCH = 0.1f; ///< of the mouse's wheel
+
+/// By how many pixels the first two fingers have parted in this frame.
+static float Spread()
+{
+    const auto touches = Input::Touches();
+    if (touches.size() < 2)
+        return 0;
+    const auto& first = touches[0];
+    const auto& second = touches[1];
+    if (first.Phase != TouchPhase::Moved && second.Phase != TouchPhase::Moved)
+        return 0;
+    const float before = glm::distance(first.Position - first.Delta, second.Position - second.Delta);
+    return glm::distance(first.Position, second.Position) - before;
+}
+
 void HUDCustomiserUIViewController::SetSelectedHUDItem(Ref<PositionCustomizerUIItem> item)
 {
     if (const auto former = std::exchange(m_SelectedItem, item))
@@ -52,15 +68,10 @@ void HUDCustomiserUIViewController::CloseState()
 void HUDCustomiserUIViewController::OnUpdate()
 {
     BaseUIViewController::OnUpdate();
-    const auto touches = Input::Touches();
-    if (!m_SelectedItem || touches.size() < 2)
+    if (!m_SelectedItem)
         return;
-    const auto& first = touches[0];
-    const auto& second = touches[1];
-    if (first.Phase != TouchPhase::Moved && second.Phase != TouchPhase::Moved)
-        return;
-    const float before = glm::distance(first.Position - first.Delta, second.Position - second.Delta);
-    m_SelectedItem->OnScale((glm::distance(first.Position, second.Position) - before) * Time::Delta);
+    if (const float delta = Spread() * Time::Delta + Input::WheelTurn() * SCALE_PER_NOTCH; delta != 0)
+        m_SelectedItem->OnScale(delta);
 }
 
 void HUDCustomiserUIViewController::OnOpenFinish()

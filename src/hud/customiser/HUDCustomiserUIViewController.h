@@ -9,7 +9,7 @@ class WidgetIgnoresTouch;
 class HUDCustomiserUIViewController : public BaseUIViewController<HUDCustomiserUIViewController>
 {
 public:
-    /// The part that was touched last, which a pinch scales; may be empty.
+    /// The part that was touched last, which a pinch or the mouse's wheel scales; may be empty.
     const Ref<PositionCustomizerUIItem>& SelectedHUDItem() const { return m_SelectedItem; }
     void SetSelectedHUDItem(Ref<PositionCustomizerUIItem> item);
 

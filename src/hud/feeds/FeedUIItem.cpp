@@ -12,14 +12,7 @@ void FeedUIItem::HurryIfCrowded() const
             row->AdjustDecayTime(HURRY);
 }
 
-void FeedUIItem::RefreshQueues()
-{
-    m_MessageQueue.clear();
-    for (const auto& row : m_Rows)
-        row->Object().SetActive(false);
-}
-
-void FeedUIItem::OnUpdate()
+void FeedUIItem::Refresh()
 {
     if (m_MessageQueue.empty() || !HasRoom())
         return;
@@ -30,7 +23,14 @@ void FeedUIItem::OnUpdate()
     row->SetContent(m_MessageQueue.front());
     m_MessageQueue.pop_front();
     if (const auto backlog = std::ssize(m_MessageQueue); 2 * backlog >= m_MaxConcurrentMessages)
-        row->AdjustDecayTime(m_HurriesByBacklog ? std::min(HURRY * static_cast<float>(backlog), 1.0f) : HURRY);
+        row->AdjustDecayTime(m_HurriesByBacklog ? HURRY * static_cast<float>(backlog) : HURRY);
+}
+
+void FeedUIItem::RefreshQueues()
+{
+    m_MessageQueue.clear();
+    for (const auto& row : m_Rows)
+        row->Object().SetActive(false);
 }
 
 bool FeedUIItem::HasRoom() const

@@ -16,6 +16,9 @@ public:
     /// Lets the rows leave sooner, if more than half of the places are taken.
     void HurryIfCrowded() const;
 
+    /// Shows the next entry if there is room for it, as it does in every frame.
+    void Refresh();
+
     /// Takes away all that is shown or waits.
     void RefreshQueues();
 
@@ -23,7 +26,7 @@ public:
                    m_HurriesByBacklog)
 
 private:
-    void OnUpdate() override;
+    void OnUpdate() override { Refresh(); }
 
     bool HasRoom() const;
     Ref<ReporterUIItem> FreeRow();

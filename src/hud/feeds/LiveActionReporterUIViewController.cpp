@@ -4,7 +4,9 @@
 #include "combat/kits/BaseDeployable.h"
 #include "combat/kits/KitManager.h"
 #include "core/flow/GameManager.h"
+#include "core/text/CatalogueTexts.h"
 #include "core/text/LocalisationManager.h"
+#include "engine/render/TextMarkup.h"
 #include "engine/scene/ComponentClass.h"
 #include "hud/feeds/FeedUIItem.h"
 
@@ -16,6 +18,11 @@ static const std::map<FuelRodEventType, std::string_view> FUEL_ROD_LINES{
 static Ref<BaseAvatar> Avatar(uint8_t photonNumber)
 {
     return GameManager::GameState()->FindAvatar(photonNumber);
+}
+
+static std::string PlainName(const BaseAvatar& avatar)
+{
+    return EscapeMarkup(avatar.CharacterState->PlayerName);
 }
 
 /// Whether a death is news: where the infected come in droves, theirs are not.
@@ -36,7 +43,7 @@ static std::string KitSuffix(int32_t itemId)
 {
     const auto deployable = GameManager::GameState()->KitManager().GetDeployable(itemId);
     const auto kit = deployable ? GameDataManager::Kits.Find(deployable->KitId) : nullptr;
-    return kit ? " [" + kit->Name.value_or("") + "]" : "";
+    return kit ? " [" + CatalogueTexts::Name(kit->Name) + "]" : "";
 }
 
 void LiveActionReporterUIViewController::EnqueueMessage(std::string content) const
@@ -83,7 +90,12 @@ std::string LiveActionReporterUIViewController::ColouredPlayerName(uint8_t photo
                          : avatar->Team() == TeamID::Alpha ? m_SurvivorsHexColor
                                                            : m_InfectedHexColor;
     return Format("<color=#{0}>{1}</color>", colour,
-                  avatar ? avatar->CharacterState->PlayerName : LocalisationManager::Get("global.player_unknown"));
+                  avatar ? PlainName(*avatar) : LocalisationManager::Get("global.player_unknown"));
+}
+
+void LiveActionReporterUIViewController::OnTestButtonPressed()
+{
+    EnqueueMessage(Format("This is test message {0}", ++m_TestValue));
 }
 
 void LiveActionReporterUIViewController::OnMatchStart(const MatchStartEvent&)
@@ -144,8 +156,7 @@ void LiveActionReporterUIViewController::Report(std::string_view key, uint8_t fi
 void LiveActionReporterUIViewController::ReportRivals(std::string_view key, uint8_t attacker, uint8_t victim) const
 {
     if (const auto first = Avatar(attacker), second = Avatar(victim); first && second)
-        EnqueueMessage(
-            LocalisationManager::Get(key, first->CharacterState->PlayerName, second->CharacterState->PlayerName));
+        EnqueueMessage(LocalisationManager::Get(key, PlainName(*first), PlainName(*second)));
 }
 
 COMPONENT(LiveActionReporterUIViewController)

@@ -17,10 +17,13 @@ public:
     /// A player's name, marked up in the colour of his side.
     std::string ColouredPlayerName(uint8_t photonNumber) const;
 
+    /// Adds a numbered line, for a developer's button.
+    void OnTestButtonPressed();
+
     UIGroup Group() const override { return UIGroup::HUD; }
 
     DESCRIBE_AFTER(BaseUIViewController, LiveActionReporterUIViewController, m_Feed, m_LocalPlayerHexColor,
-                   m_SurvivorsHexColor, m_InfectedHexColor)
+                   m_SurvivorsHexColor, m_InfectedHexColor, OnTestButtonPressed)
 
 private:
     bool SubscribeEvents() const override { return true; }
@@ -45,4 +48,5 @@ private:
     std::string m_LocalPlayerHexColor;
     std::string m_SurvivorsHexColor;
     std::string m_InfectedHexColor;
+    int32_t m_TestValue = 0;
 };

@@ -17,9 +17,12 @@ void ReporterUIItem::SetContent(const FeedEntry& entry)
     }
     m_TimeLeft = m_DestroySeconds;
     m_Offset = m_Destination = 0;
-    Rect::Of(Object()).SetPosition({0, 0});
     Object().Get<CanvasGroup>()->SetAlpha(1);
     Object().SetActive(true);
+
+    auto& rect = Rect::Of(Object());
+    rect.SetPosition({0, 0});
+    Object().LocalScale = glm::vec3(std::min(rect.Outer()->Size().x / rect.Size().x, 1.0f));
 }
 
 void ReporterUIItem::MoveItemUpByOffset(float offset, float moveSpeed)

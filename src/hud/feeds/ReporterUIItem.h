@@ -17,7 +17,7 @@ struct FeedEntry
 class ReporterUIItem : public Component
 {
 public:
-    /// Shows an entry in the first place.
+    /// Shows an entry in the first place, smaller if it is wider than the feed.
     void SetContent(const FeedEntry& entry);
 
     /// Sets out for the next place.

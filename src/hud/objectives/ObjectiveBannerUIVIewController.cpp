@@ -8,7 +8,6 @@
 #include "core/text/LocalisationManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/scene/ComponentClass.h"
-#include "engine/scene/Time.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 
@@ -31,16 +30,15 @@ static int CountRodsLeft()
 void ObjectiveBannerUIVIewController::ShowMessage(const std::string& text, Asset<Texture> icon,
                                                   ObjectiveMarkerType type, float seconds)
 {
-    if (m_Phase != Phase::Closed)
+    if (!m_Slide.IsClosed())
     {
         m_OnClosed = [=, this] { ShowMessage(text, icon, type, seconds); };
-        return Slide(false);
+        return m_Slide.Close();
     }
     m_Message->SetText(text);
     m_Icon->SetPicture(std::move(icon));
     m_Colours.Show(type);
-    m_BannerDuration = seconds;
-    Slide(true);
+    m_Slide.Open(seconds);
 }
 
 void ObjectiveBannerUIVIewController::ShowRodsLeftMessage()
@@ -56,26 +54,8 @@ void ObjectiveBannerUIVIewController::ShowRodsLeftMessage()
 void ObjectiveBannerUIVIewController::OnUpdate()
 {
     BaseUIViewController::OnUpdate();
-    if (m_Phase == Phase::Opening && m_BannerAnimator->State().Is("Opened"))
-        m_Phase = Phase::Opened;
-    else if (m_Phase == Phase::Opened)
-    {
-        m_BannerDuration -= Time::Delta;
-        if (m_BannerDuration <= 0)
-            Slide(false);
-    }
-    else if (m_Phase == Phase::Closing && m_BannerAnimator->State().Is("Closed"))
-    {
-        m_Phase = Phase::Closed;
-        if (const auto showNext = std::exchange(m_OnClosed, {}))
-            showNext();
-    }
-}
-
-void ObjectiveBannerUIVIewController::Slide(bool isShown)
-{
-    m_Phase = isShown ? Phase::Opening : Phase::Closing;
-    m_BannerAnimator->Set("ShowBanner", isShown);
+    if (m_Slide.Step(*m_BannerAnimator) && m_OnClosed)
+        std::exchange(m_OnClosed, {})();
 }
 
 void ObjectiveBannerUIVIewController::OnMatchStart(const MatchStartEvent&)

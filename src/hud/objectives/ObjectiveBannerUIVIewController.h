@@ -1,5 +1,6 @@
 #pragma once
 
+#include "hud/banners/BannerSlide.h"
 #include "hud/objectives/ObjectiveColours.h"
 #include "ui/views/BaseUIViewController.h"
 
@@ -20,14 +21,6 @@ public:
                    m_Colours)
 
 private:
-    enum class Phase
-    {
-        Closed,
-        Opening,
-        Opened,
-        Closing
-    };
-
     bool SubscribeEvents() const override { return true; }
     void OnUpdate() override;
 
@@ -36,16 +29,12 @@ private:
     void OnPlayerRespawn(const PlayerRespawnEvent& event) override;
     void OnFuelRodEvent(const FuelRodEvent& event) override;
 
-    /// Lets the banner begin to open or to close.
-    void Slide(bool isShown);
-
     Ref<Label> m_Message;
     Ref<Image> m_Icon;
     Ref<Animator> m_BannerAnimator;
     ObjectiveColours m_Colours;
 
-    Phase m_Phase = Phase::Closed;
-    float m_BannerDuration = 0; ///< seconds for which it still stays open
+    BannerSlide m_Slide;
     bool m_MatchStarted = false;
     std::function<void()> m_OnClosed; ///< shows the message that waits
 };

@@ -25,6 +25,11 @@ static bool IsInPrivateParty()
     return PartyManager::HasParty() && !PartyManager::Instance()->Party()->Config.IsPublic;
 }
 
+static bool IsFirstTraining()
+{
+    return GameManager::IsTraining() && GameDataManager::Player->SessionCount == 1;
+}
+
 void SceneButtonUIViewController::OnUpdate()
 {
     BaseUIViewController::OnUpdate();
@@ -38,14 +43,22 @@ void SceneButtonUIViewController::OnUpdate()
 void SceneButtonUIViewController::OnFocus(bool hasFocus)
 {
     BaseUIViewController::OnFocus(hasFocus);
-    if (!hasFocus && GameManager::IsGameStateInitialized() && !GameManager::IsMenu())
+    if (!hasFocus && !m_Customizing && GameManager::IsGameStateInitialized() && !GameManager::IsMenu())
         OnPauseButtonPress();
 }
 
-// The button that has closed the settings may be the same, and still down.
 void SceneButtonUIViewController::OnOpenStart()
 {
+    // The button that has closed the settings may be the same, and still down.
     m_ButtonPressed = GamepadManager::Instance()->IsPressed(GamepadButtonMapping::Pause);
+    m_SkipButton->SetActive(IsFirstTraining());
+    m_BackButton->SetActive(GameManager::IsTraining() && !IsFirstTraining());
+}
+
+void SceneButtonUIViewController::OnCustomHUDToggle(const CustomHUDToggleEvent& event)
+{
+    m_Customizing = event.Enabled;
+    m_Customizing ? Close() : Open();
 }
 
 void SceneButtonUIViewController::OnWeaponScope(const WeaponScopeEvent& event)
@@ -59,6 +72,13 @@ void SceneButtonUIViewController::OnWeaponScope(const WeaponScopeEvent& event)
 void SceneButtonUIViewController::OnMatchStart(const MatchStartEvent&)
 {
     if (IsShown() && m_PausePanel->IsActiveSelf())
+        Pause();
+}
+
+// One who comes back to life would play on behind the panel, or behind the settings.
+void SceneButtonUIViewController::OnPlayerRespawn(const PlayerRespawnEvent& event)
+{
+    if (m_PausePanel->IsActiveSelf() && GameManager::GameState()->IsMe(event.PhotonNumber))
         Pause();
 }
 
@@ -128,7 +148,7 @@ void SceneButtonUIViewController::OnBackButtonPress()
 
 void SceneButtonUIViewController::OnQuitGame()
 {
-    if (GameManager::IsTraining() && GameDataManager::Player->SessionCount == 1)
+    if (IsFirstTraining())
         StatsManager::Instance.Design.FTUE.Skipped();
     GameManager::Instance()->ReturnToMainMenu();
     UIViewManager::ResetHistory();

@@ -15,13 +15,16 @@ void ScoreboardButtonUIViewController::OnButtonPress()
 {
     if (m_Customizing || !GameManager::IsMultiplayer() || GameManager::GameState()->IsPausedPlayerState())
         return;
-    if (const auto state = SCOREBOARDS.find(GameManager::GameState()->GameMode()); state != SCOREBOARDS.end())
-        HUDStateController::Instance()->SetOverrideState(state->second);
+    const auto state = SCOREBOARDS.find(GameManager::GameState()->GameMode());
+    if (state == SCOREBOARDS.end())
+        return;
+    HUDStateController::Instance()->SetOverrideState(state->second);
+    m_ShowsScoreboard = true;
 }
 
 void ScoreboardButtonUIViewController::OnButtonRelease()
 {
-    if (!m_Customizing)
+    if (m_ShowsScoreboard)
         HUDStateController::Instance()->ResumeState();
 }
 

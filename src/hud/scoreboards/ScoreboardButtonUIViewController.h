@@ -9,7 +9,7 @@ public:
     /// Lays the mode's scoreboard over the HUD.
     void OnButtonPress();
 
-    /// Takes it away again.
+    /// Takes it away again, unless something else has taken its place.
     void OnButtonRelease();
 
     DESCRIBE_AFTER(BaseUIViewController, ScoreboardButtonUIViewController, m_ScoreboardButton, OnButtonPress,
@@ -19,11 +19,13 @@ private:
     bool SubscribeEvents() const override { return true; }
     void OnUpdate() override;
     void OnOpenStart() override { SetVisibility(); }
+    void OnCloseStart() override { m_ShowsScoreboard = false; }
     void OnCustomHUDToggle(const CustomHUDToggleEvent& event) override;
 
     void SetVisibility() const;
 
     Ref<SceneObject> m_ScoreboardButton;
     bool m_GamepadPressed = false;
+    bool m_ShowsScoreboard = false; ///< until the HUD next changes, which closes all its views
     bool m_Customizing = false;
 };

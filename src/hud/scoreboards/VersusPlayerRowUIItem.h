@@ -14,10 +14,14 @@ public:
     /// Marks him as the one who leads.
     void SetWinner(bool isWinner) const { m_WinnerIcon->SetActive(isWinner); }
 
-    DESCRIBE_AFTER(StandingUIItem, VersusPlayerRowUIItem, m_RoundWonMarkers, m_DeadMarker, m_WinnerIcon)
+    DESCRIBE_AFTER(StandingUIItem, VersusPlayerRowUIItem, m_RoundWonMarkers, m_WinsText, m_DeadMarker, m_WinnerIcon)
 
 private:
+    /// A marker for each round; where they don't suffice, one and the number.
+    void ShowWins(int32_t wins) const;
+
     std::vector<Ref<SceneObject>> m_RoundWonMarkers;
+    Ref<Label> m_WinsText;
     Ref<SceneObject> m_DeadMarker;
     Ref<SceneObject> m_WinnerIcon;
 };

@@ -49,12 +49,12 @@ void ScoreCounterUIViewController::OnPlayerScore(const PlayerScoreEvent& event)
 Task ScoreCounterUIViewController::StartScoreDisplay()
 {
     m_AccumulatedScoreText->SetText(Format("+{0}", m_CurrentScore));
-    m_AccumulatedScoreText->SetEnabled(true);
+    m_Streak->SetActive(true);
     co_await Seconds(m_ScoreDisplayTime);
     for (const auto& feat : m_ScoreParent->Children())
         feat->Destroy();
     m_CurrentScore = 0;
-    m_AccumulatedScoreText->SetEnabled(false);
+    m_Streak->SetActive(false);
 }
 
 COMPONENT(ScoreCounterUIViewController)

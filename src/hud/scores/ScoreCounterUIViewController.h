@@ -24,7 +24,7 @@ public:
 
     UIGroup Group() const override { return UIGroup::HUD; }
 
-    DESCRIBE_AFTER(BaseUIViewController, ScoreCounterUIViewController, m_ScoreParent, m_SpecialScorePrefab,
+    DESCRIBE_AFTER(BaseUIViewController, ScoreCounterUIViewController, m_Streak, m_ScoreParent, m_SpecialScorePrefab,
                    m_AccumulatedScoreText, m_ScoreDisplayTime, m_BadgeContainer, m_BadgePrefab, m_Badges)
 
 private:
@@ -34,6 +34,7 @@ private:
 
     Task StartScoreDisplay();
 
+    Ref<SceneObject> m_Streak; ///< the plate that all lies on, while there is a total
     Ref<SceneObject> m_ScoreParent;
     Asset<Template> m_SpecialScorePrefab;
     Ref<Label> m_AccumulatedScoreText;

@@ -19,7 +19,7 @@ void TeamScoreHUDUIViewController::SetTeamScore(TeamID team, int32_t score) cons
 
 Ref<SceneObject> TeamScoreHUDUIViewController::Hint() const
 {
-    return &m_TeamScoreObjectiveHint->Object();
+    return m_TeamScoreObjectiveHint->Text().empty() ? nullptr : m_HintPlate;
 }
 
 void TeamScoreHUDUIViewController::OnWarmupStart(const WarmupStartEvent& event)

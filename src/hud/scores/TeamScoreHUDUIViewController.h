@@ -14,7 +14,7 @@ public:
     /// Shows the kills of a team, if it has a bar.
     void SetTeamScore(TeamID team, int32_t score) const;
 
-    DESCRIBE_AFTER(BattleView, TeamScoreHUDUIViewController, m_TeamScoreBars, m_ProgressBarDivider,
+    DESCRIBE_AFTER(BattleView, TeamScoreHUDUIViewController, m_TeamScoreBars, m_ProgressBarDivider, m_HintPlate,
                    m_TeamScoreObjectiveHint)
 
 private:
@@ -26,6 +26,7 @@ private:
 
     std::map<TeamID, Ref<TeamScoreBarUIItem>> m_TeamScoreBars;
     Ref<SceneObject> m_ProgressBarDivider;
+    Ref<SceneObject> m_HintPlate; ///< holds the next
     Ref<Label> m_TeamScoreObjectiveHint;
     int32_t m_KillLimit = 1;
 };

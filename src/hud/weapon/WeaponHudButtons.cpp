@@ -32,13 +32,17 @@ void WeaponHudUIViewController::OnUpdate()
         ReadWeaponButtons();
 }
 
+// A gamepad has no deploy button: while that is on the screen, its kit button stands for it.
 void WeaponHudUIViewController::ReadKitButton()
 {
     const bool isDown = IsPressed(GamepadButtonMapping::Kit);
-    if (isDown == m_GamepadStartThrowing || (isDown && !m_KitButton->IsActiveSelf()))
+    const bool deploys = m_DeployButton->IsActiveSelf();
+    if (isDown == m_GamepadStartThrowing || (isDown && !deploys && !m_KitButton->IsActiveSelf()))
         return;
     m_GamepadStartThrowing = isDown;
-    isDown ? OnKitButtonPress() : OnKitButtonRelease();
+    if (!isDown)
+        return OnKitButtonRelease();
+    deploys ? OnKitDeployButtonPress() : OnKitButtonPress();
 }
 
 // Each press acts once, and one of the two buttons is served at a time.

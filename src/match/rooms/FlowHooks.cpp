@@ -6,6 +6,7 @@
 #include "core/text/LocalisationManager.h"
 #include "hud/banners/EventBannerUIViewController.h"
 #include "hud/objectives/ObjectiveBannerUIVIewController.h"
+#include "hud/objectives/UseButtonUIViewController.h"
 #include "match/flow/MultiplayerGameState.h"
 #include "net/client/GameServerManager.h"
 #include "ui/events/UIEventManager.h"
@@ -109,6 +110,8 @@ void FlowHooks::OnRoundComplete(TeamID winningTeam, const std::vector<uint8_t>& 
 void FlowHooks::EndMission(bool isWon) const
 {
     SetHud(m_Rules.MatchEndHud);
+    if (const auto button = UseButtonUIViewController::Instance()) // which no state of the HUD closes
+        button->Close();
     if (const auto banner = ObjectiveBannerUIVIewController::Instance())
         banner->ShowMessage(LocalisationManager::Get(isWon ? "hud.powering_generator" : "hud.out_of_time"),
                             Settings::Objective()->General,

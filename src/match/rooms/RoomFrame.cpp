@@ -1,7 +1,12 @@
 #include "match/rooms/RoomFrame.h"
 
+#include "avatar/motor/CharacterMotor.h"
 #include "avatar/players/LocalAvatar.h"
+#include "combat/bullets/BulletImpact.h"
+#include "combat/pickups/PickupManager.h"
+#include "combat/props/PropManager.h"
 #include "core/flow/GameManager.h"
+#include "core/pools/ObjectPoolManager.h"
 #include "hud/states/HUDStateController.h"
 #include "match/flow/MultiplayerGameState.h"
 #include "match/states/FinishedMatchState.h"
@@ -17,13 +22,33 @@
 
 static constexpr float RESPAWN_FADE = 0.5f; // seconds
 
+/// Clears away what the last room has left in the game state, as when a mission is played again.
+static void ClearAway(MultiplayerGameState& match)
+{
+    CharacterMotor::Instance()->Dispose();
+    match.MatchStateMachine.Reset();
+    match.PlayerStateMachine.Reset();
+    match.GameStarted = false;
+    match.Scoreboard.reset();
+    match.MatchScoreData.reset();
+    match.PropManager().DisposeDynamicProps();
+    match.PropManager() = {}; // the map is loaded anew, with other props
+    match.PickupManager().DisposePickups();
+    BulletImpact::Instance()->ClearHoles();
+    match.DisposeAllAvatars();
+    ObjectPoolManager::Instance()->Dispose();
+}
+
 RoomFrame::RoomFrame(const ModeRules& rules, std::string name, uint32_t creationTime)
     : BaseGameRoom(std::move(name), creationTime)
     , m_Rules(rules)
     , m_GameState(GameManager::GameStateAs<MultiplayerGameState>())
 {
-    if (m_GameState)
-        RegisterStates();
+    if (!m_GameState)
+        return;
+    if (m_GameState->MatchStateMachine.ContainsState(MatchState::Loading))
+        ClearAway(*m_GameState);
+    RegisterStates();
 }
 
 void RoomFrame::RegisterStates() const

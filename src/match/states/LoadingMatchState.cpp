@@ -2,6 +2,7 @@
 
 #include "avatar/camera/GameCamera.h"
 #include "avatar/players/BaseAvatar.h"
+#include "combat/objectives/FuelContainer.h"
 #include "core/flow/GameManager.h"
 #include "core/settings/Settings.h"
 #include "match/flow/MultiplayerGameState.h"
@@ -17,6 +18,7 @@ void LoadingMatchState::OnEnter()
 {
     BaseMatchState::OnEnter();
     m_GameState.WatchConnection(true);
+    FuelContainer::JAMMED = false; // or that of the last match would cost a star
 
     const auto mapId = m_GameState.ActiveRoom()->CustomProperties.Get<std::string>(CustomRoomProperties::MapId);
     const auto map = GameDataManager::Maps.Find(mapId);

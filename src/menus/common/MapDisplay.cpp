@@ -5,10 +5,9 @@
 #include "engine/ui/Image.h"
 #include "net/protocol/MatchEnumerations.h"
 
-static void ShowBannerNamed(Image& image, std::string_view name)
+static Asset<Texture> BannerNamed(std::string_view name)
 {
-    if (const auto banner = Resources::Load<Texture>(Format("UI/MapBanners/{0}", name)))
-        image.SetPicture(banner);
+    return Resources::Load<Texture>(Format("UI/MapBanners/{0}", name));
 }
 
 std::string MapDisplay::Name(const Models::Map& map)
@@ -21,12 +20,19 @@ bool MapDisplay::IsComingSoon(const Models::Map& map)
     return map.Status == EnumName(MapStatus::ComingSoon);
 }
 
+Asset<Texture> MapDisplay::Banner(const Models::Map& map)
+{
+    return BannerNamed(map.Id.value_or(""));
+}
+
 void MapDisplay::ShowBanner(Image& image, const Models::Map& map)
 {
-    ShowBannerNamed(image, map.Id.value_or(""));
+    if (const auto banner = Banner(map))
+        image.SetPicture(banner);
 }
 
 void MapDisplay::ShowRandomBanner(Image& image)
 {
-    ShowBannerNamed(image, "random");
+    if (const auto banner = BannerNamed("random"))
+        image.SetPicture(banner);
 }

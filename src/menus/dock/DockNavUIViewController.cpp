@@ -143,6 +143,24 @@ void DockNavUIViewController::UpdatePlayerName()
     m_TopBar->UpdatePlayerName();
 }
 
+void DockNavUIViewController::LocalizationChanged()
+{
+    UpdateTop();
+    const auto page = Current().View;
+    if (!page->IsViewEnabled())
+        return;
+
+    // A page writes its texts as it opens. The settings lie over it, and keep the gamepad.
+    const auto above = UIViewManager::CurrentView;
+    const auto first = EventSystem::FirstSelected;
+    const auto selected = EventSystem::Selected();
+    page->Close({}, true);
+    page->Open(true);
+    UIViewManager::CurrentView = above;
+    EventSystem::FirstSelected = first;
+    EventSystem::Select(selected);
+}
+
 void DockNavUIViewController::GainXP(int amount)
 {
     m_XPCounter->Setup(amount, true);

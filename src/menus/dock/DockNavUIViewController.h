@@ -43,6 +43,9 @@ public:
     void UpdateTop();
     void UpdatePlayerName();
 
+    /// Shows the top bar and the open page anew, in the language that was just chosen.
+    void LocalizationChanged();
+
     /// Counts experience into the top bar, and into the profile.
     void GainXP(int amount);
 

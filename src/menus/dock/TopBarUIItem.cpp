@@ -1,6 +1,7 @@
 #include "menus/dock/TopBarUIItem.h"
 
 #include "core/settings/ItemSettings.h"
+#include "core/text/GUIUtil.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -46,7 +47,7 @@ void TopBarUIItem::UpdatePlayerInfo()
     m_MedalsLabel->SetText(Format("{0}", profile->Medals));
 
     const auto league = GameDataManager::GetLeagueName(profile->League);
-    m_RankLabel->SetText(league);
+    m_RankLabel->SetText(GUIUtil::FormatLeague(league));
     m_RankIcon->SetPicture(ItemSettings::GetLeagueIconSprite(league));
 }
 

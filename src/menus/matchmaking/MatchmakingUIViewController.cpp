@@ -51,7 +51,7 @@ void MatchmakingUIViewController::OnOpenStart()
     m_MatchmakingCancelStatusUIItem->SetIsCancellable(true);
 
     const auto& region = GameServerManager::FindClient()->Region;
-    m_RegionLabel->SetText(region.empty() ? "Unknown" : GUIUtil::FormatRegion(region));
+    m_RegionLabel->SetText(GUIUtil::FormatRegion(region));
 }
 
 void MatchmakingUIViewController::OnOpenFinish()

@@ -35,6 +35,13 @@ void SinglePlayUIViewController::OnCreate()
     SetBackAction([this] { Close(); }); // the landing page has stayed open below
 }
 
+void SinglePlayUIViewController::OnStart()
+{
+    BaseUIViewController::OnStart();
+    for (const auto& mission : Mission::Chain())
+        m_Banners.push_back(MapDisplay::Banner(*mission.Map));
+}
+
 void SinglePlayUIViewController::OnOpenStart()
 {
     BaseUIViewController::OnOpenStart();

@@ -10,6 +10,7 @@ class Label;
 class ScrollView;
 class StarRatingUIItem;
 class Template;
+class Texture;
 
 /// The missions as a path from map to map, what the chosen one asks for, and the way into it.
 class SinglePlayUIViewController : public BaseUIViewController<SinglePlayUIViewController>
@@ -29,6 +30,7 @@ private:
     using Self = SinglePlayUIViewController;
 
     void OnCreate() override;
+    void OnStart() override;
     void OnOpenStart() override;
     void OnOpenFinish() override;
 
@@ -57,5 +59,6 @@ private:
     Ref<SceneObject> m_MissionObjectiveContainer;
 
     std::shared_ptr<const Models::Map> m_SelectedMap;
+    std::vector<Asset<Texture>> m_Banners; ///< loaded early: all at once would hold up the opening
     bool m_MissionStarting = false;
 };

@@ -1,5 +1,6 @@
 #include "menus/reminders/NotificationsManager.h"
 
+#include "core/text/CatalogueTexts.h"
 #include "core/text/LocalisationManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "menus/common/PlatformProvider.h"
@@ -44,7 +45,8 @@ void NotificationsManager::ScheduleFreeCrate(double seconds)
 void NotificationsManager::ScheduleCrateOpening(const std::string& crateName, double seconds)
 {
     AddNotification(crateName, LocalNotificationGroup::CrateOpening,
-                    LocalisationManager::Get("notifications.crate_unlocked.message", crateName), seconds);
+                    LocalisationManager::Get("notifications.crate_unlocked.message", CatalogueTexts::Name(crateName)),
+                    seconds);
 }
 
 void NotificationsManager::RemoveCrateOpening(const std::string& crateName)

@@ -5,6 +5,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Toggle.h"
 #include "hud/states/HUDStateController.h"
+#include "menus/dock/DockNavUIViewController.h"
 #include "menus/dock/MainMenuUIVIewController.h"
 #include "menus/play/PlayPageUIViewController.h"
 #include "menus/settings/GraphicSettingsUIItem.h"
@@ -44,6 +45,8 @@ void SettingsOverlayUIViewController::LocalizationChanged()
     m_GraphicsSettings->LocalizationChanged();
     if (const auto page = PlayPageUIViewController::Instance())
         page->Reset();
+    if (const auto dock = DockNavUIViewController::Instance(); dock && dock->IsViewEnabled())
+        dock->LocalizationChanged();
 }
 
 COMPONENT(SettingsOverlayUIViewController)

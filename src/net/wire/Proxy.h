@@ -32,8 +32,8 @@ struct Proxy<T>
 {
     static void Serialize(Payload& stream, T value)
     {
-        const auto bytes = std::bit_cast<std::array<uint8_t, sizeof(T)>>(value);
-        stream.insert(stream.end(), bytes.begin(), bytes.end());
+        for (const auto byte : std::bit_cast<std::array<uint8_t, sizeof(T)>>(value))
+            stream.push_back(byte); // several times as fast as inserting a range so short
     }
 
     static T Deserialize(PayloadReader& stream) { return stream.Read<T>(); }
@@ -85,7 +85,7 @@ template <> struct Proxy<ShortVector3>
         }
     }
 
-    static ShortVector3 Deserialize(PayloadReader& stream)
+    [[gnu::always_inline]] static ShortVector3 Deserialize(PayloadReader& stream)
     {
         const auto next = [&] { return stream.Read<int16_t>() * 0.01f; };
         return {next(), next(), next()}; // braces keep the order
@@ -124,8 +124,10 @@ template <class T> struct Proxy<std::vector<T>>
     static std::vector<T> Deserialize(PayloadReader& stream)
     {
         std::vector<T> list(stream.Read<uint16_t>());
+        auto reader = stream; // no byte that is stored can change this one, so it stays in registers
         for (auto& element : list)
-            element = Proxy<T>::Deserialize(stream);
+            element = Proxy<T>::Deserialize(reader);
+        stream = reader;
         return list;
     }
 };

@@ -25,7 +25,7 @@ template <DescribedClass T> struct Proxy<T>
         });
     }
 
-    static T Deserialize(PayloadReader& stream)
+    [[gnu::always_inline]] static T Deserialize(PayloadReader& stream)
     {
         T record;
         auto mask = HAS_MASK ? stream.Read<uint32_t>() : 0;
@@ -58,9 +58,14 @@ private:
     }
 
     /// Calls `use` with each member of a record, in the order in which they are sent.
-    template <class Record, class Use> static void ForEachMember(Record& record, Use use)
+    template <std::size_t next = 0, class Record, class Use>
+    [[gnu::always_inline]] static void ForEachMember(Record& record, Use use)
     {
-        std::apply([&](auto... member) { (use(record.*member), ...); }, MEMBERS);
+        if constexpr (next < MEMBER_COUNT<T>)
+        {
+            use(record.*std::get<next>(MEMBERS));
+            ForEachMember<next + 1>(record, use);
+        }
     }
 
     static constexpr auto ORDER = [] {

@@ -1,5 +1,6 @@
 #include "profile/career/CareerLoadoutUIItem.h"
 
+#include "core/text/CatalogueTexts.h"
 #include "core/text/LocalisationManager.h"
 #include "economy/cards/CardBaseUIItem.h"
 #include "economy/common/Notices.h"
@@ -44,7 +45,7 @@ void CareerLoadoutUIItem::Show(const std::shared_ptr<Models::Loadout>& loadout, 
     m_Kit->Object().SetActive(kit != nullptr);
     if (!kit)
         return;
-    m_Kit->SetName(kit->Name.value_or(""));
+    m_Kit->SetName(CatalogueTexts::Name(kit->Name));
     m_Kit->SetIcon(*kit->Id);
     m_Kit->SetColors(Rarity::None);
 }

@@ -1,6 +1,7 @@
 #include "profile/gains/LevelUpUIViewController.h"
 
 #include "core/sound/AudioManager.h"
+#include "core/text/CatalogueTexts.h"
 #include "core/text/IconAtlas.h"
 #include "economy/inventory/InventoryUIViewController.h"
 #include "engine/scene/ComponentClass.h"
@@ -21,7 +22,7 @@ void LevelUpUIViewController::CheckUnlocks(int level)
     const auto check = [&](const auto& catalogue) {
         for (const auto& [id, item] : catalogue)
             if (item->AppearsInInventory && item->LevelLock == level)
-                AddUnlock(item->Name.value_or(""), id);
+                AddUnlock(CatalogueTexts::Name(item->Name), id);
     };
     check(GameDataManager::Characters);
     check(GameDataManager::Weapons);

@@ -49,6 +49,23 @@ void PostGameUIItem::PostGameCheck()
         m_PostGameAnimator->Set("PostGameGain", true);
 }
 
+void PostGameUIItem::OnCreate()
+{
+    Component::OnCreate();
+    GameDataManager::OnLoggedIn.Add(this, &PostGameUIItem::DropGains);
+}
+
+void PostGameUIItem::DropGains()
+{
+    StopAllTasks();
+    m_PlayGainAnimation = 0;
+    m_XPCounter->Cancel();
+    GameDataManager::GainedExperience = 0;
+    GameDataManager::GainedMedals = 0;
+    GameDataManager::GainedCrateType.clear();
+    GameDataManager::GainedCrateId.clear();
+}
+
 void PostGameUIItem::OnDisable()
 {
     Component::OnDisable();

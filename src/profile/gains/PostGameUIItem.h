@@ -19,7 +19,11 @@ public:
                    m_PostGameAnimator)
 
 private:
+    void OnCreate() override;
     void OnDisable() override;
+
+    /// Forgets what isn't counted in yet: a login brings a profile that has it, or another player's.
+    void DropGains();
 
     /// Runs one of the tasks below, and is busy for as long.
     Task Play(Task gain);

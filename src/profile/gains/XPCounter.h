@@ -15,6 +15,9 @@ public:
     /// Begins to count an amount. Unless it is to act now, it waits until the counter is enabled.
     void Setup(int gained, bool actNow);
 
+    /// Ends the count without giving the profile anything.
+    void Cancel() { m_XPGained = 0; }
+
     /// A level of the game, or the nearest to it that is known.
     static Models::XpLevel GetLevel(int level);
 

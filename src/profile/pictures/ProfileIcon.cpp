@@ -66,7 +66,7 @@ void ProfileIcon::SetIcon(const Asset<Texture>& texture, DateTime timeStamp)
     m_Icon = texture;
     m_TimeStamp = timeStamp;
     RefreshRefImages();
-    ProfileIconCache::Write(m_PlayerId, texture->Pixels, timeStamp);
+    ProfileIconCache::Write(m_PlayerId, texture->Pixels(), timeStamp);
 }
 
 void ProfileIcon::Download(bool ignoreCache)

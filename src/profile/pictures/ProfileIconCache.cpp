@@ -51,6 +51,7 @@ std::optional<ProfileIconCache::Entry> ProfileIconCache::Read(const std::string&
 
 void ProfileIconCache::Write(const std::string& playerId, const Picture& picture, DateTime timeStamp)
 {
+    Remove(playerId); // so that no other goes for it
     MakeRoom();
     DataFile(Folder(), NameOf(playerId)).Write(timeStamp.ToText() + '\n' + picture.ToJpeg(JPEG_QUALITY));
 }

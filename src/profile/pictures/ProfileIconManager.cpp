@@ -1,5 +1,6 @@
 #include "profile/pictures/ProfileIconManager.h"
 
+#include "core/reports/ReportTexts.h"
 #include "core/settings/Settings.h"
 #include "engine/base/Format.h"
 #include "engine/base/PercentEncoding.h"
@@ -7,7 +8,12 @@
 #include "engine/render/Texture.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Time.h"
+#include "web/cache/GameDataManager.h"
+#include "web/client/SlackMessage.h"
+#include "web/client/WebClient.h"
 #include "web/records/Session.h"
+
+static constexpr auto MODERATION_CHANNEL = "#moderation_reports";
 
 /// Waits for a reply, though not for ever: the request holds one of the few streams.
 static Task Await(HttpHandle request)
@@ -65,6 +71,24 @@ void ProfileIconManager::SetProfileIconTexture(const std::string& playerId, cons
         found->second->SetIcon(texture, timeStamp);
 }
 
+void ProfileIconManager::ReportProfileAvatar(const std::string& playerId, const std::string& playerName,
+                                             std::function<void()> onFailure)
+{
+    using ReportTexts::Escape;
+    const auto link = AddressOf(playerId);
+    const auto text = Format(
+        "*Inappropriate avatar report by: {0} (`{1}`)*\n:bust_in_silhouette: {2} (`{3}`)\n:camera_with_flash: {4}",
+        Escape(GameDataManager::PlayerName()), Escape(GameDataManager::PlayerId), Escape(playerName), Escape(playerId),
+        Escape(link));
+
+    const auto& deployment = *Settings::Deployment();
+    const SlackMessage message{text, MODERATION_CHANNEL, deployment.ReportUsername, deployment.ReportIcon};
+    WebClient::Instance()->PostToSlack(deployment.ReportWebHook, message, [onFailure](const std::string& result) {
+        if (result != WebClient::POSTED)
+            onFailure();
+    });
+}
+
 void ProfileIconManager::OnStart()
 {
     MonoSingleton::OnStart();
@@ -83,7 +107,8 @@ Task ProfileIconManager::RunQueue()
                 m_CurrentStreams.emplace_back(m_Queue.front())->Download(false);
             m_Queue.pop_front();
         }
-        std::erase_if(m_CurrentStreams, isOver);
+        if (const auto over = std::ranges::find_if(m_CurrentStreams, isOver); over != m_CurrentStreams.end())
+            m_CurrentStreams.erase(over);
 
         if (m_Queue.empty() && m_CurrentStreams.empty())
             co_await Seconds(m_QueueCheckInterval);
@@ -115,7 +140,9 @@ Task ProfileIconManager::StartDownloadTexture(std::string playerId, OnTexture on
     const auto request = Http::GetPicture(AddressOf(playerId));
     co_await Await(request);
     const auto& reply = request->Reply();
-    reply.Image ? onSuccess(std::make_shared<const Texture>(Bounded(*reply.Image))) : onError(reply.Error);
+    if (!reply.Image)
+        co_return onError(reply.Error.empty() ? "The reply is no picture" : reply.Error);
+    onSuccess(std::make_shared<const Texture>(Bounded(*reply.Image)));
 }
 
 COMPONENT(ProfileIconManager)

@@ -33,6 +33,10 @@ public:
     void GetRemoteIconTimeStamp(const std::string& playerId, OnTimeStamp onSuccess, OnError onError);
     void GetRemoteIconTexture(const std::string& playerId, OnTexture onSuccess, OnError onError);
 
+    /// Tells the moderators of a player's picture, and calls back if that fails.
+    static void ReportProfileAvatar(const std::string& playerId, const std::string& playerName,
+                                    std::function<void()> onFailure);
+
     /// Where the server has a player's picture.
     static std::string AddressOf(const std::string& playerId);
 

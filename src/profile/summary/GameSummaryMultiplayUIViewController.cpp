@@ -1,6 +1,7 @@
 #include "profile/summary/GameSummaryMultiplayUIViewController.h"
 
 #include "core/settings/ItemSettings.h"
+#include "core/text/CatalogueTexts.h"
 #include "core/text/LocalisationManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/EventSystem.h"
@@ -42,6 +43,7 @@ std::string GameSummaryMultiplayUIViewController::GetPlacement(int rank)
 void GameSummaryMultiplayUIViewController::OnMatchEnd(const MatchEndEvent& event)
 {
     m_FinishedMatchData = event.MatchData;
+    m_AreGainsRecorded = false;
     MatchSummary::LogExperience(m_FinishedMatchData);
     if (CurrentMode() == GameMode::Elimination)
         RoundScoreboardOverlayUIViewController::Instance()->SetRoundsText(
@@ -51,7 +53,8 @@ void GameSummaryMultiplayUIViewController::OnMatchEnd(const MatchEndEvent& event
 void GameSummaryMultiplayUIViewController::OnOpenStart()
 {
     BaseUIViewController::OnOpenStart();
-    MatchSummary::RecordGains(m_FinishedMatchData);
+    if (!std::exchange(m_AreGainsRecorded, true))
+        MatchSummary::RecordGains(m_FinishedMatchData);
     EventSystem::SendsNavigation = true;
 }
 
@@ -93,7 +96,7 @@ void GameSummaryMultiplayUIViewController::RankedPage()
 
     GameDataManager::GainedCrateType = *crate->Id;
     GameDataManager::GainedCrateId = *id;
-    m_LootDropLabel->SetText(LocalisationManager::Get("hud.game_summary.loot_drop", crate->Name));
+    m_LootDropLabel->SetText(LocalisationManager::Get("hud.game_summary.loot_drop", CatalogueTexts::Name(crate->Name)));
     m_CratePicture->SetPicture(ItemSettings::GetIconSprite(*crate->Id));
 }
 

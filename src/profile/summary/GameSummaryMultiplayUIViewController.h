@@ -43,4 +43,5 @@ private:
     Ref<Label> m_ExperienceRewardLabel;
 
     PlayerMatchScoreData m_FinishedMatchData;
+    bool m_AreGainsRecorded = false; ///< it may open more than once for a match
 };

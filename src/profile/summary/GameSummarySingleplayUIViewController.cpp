@@ -39,21 +39,28 @@ static void ShowRestartFailure(const std::string& cause)
     RoomEntry::ShowFailure(cause, UIViewManager::Pop);
 }
 
+void GameSummarySingleplayUIViewController::OnMatchStart(const MatchStartEvent&)
+{
+    const auto match = MultiplayerGameState::Current();
+    m_Team = match && match->MyAvatar ? match->MyAvatar->Team() : TeamID::None;
+}
+
 void GameSummarySingleplayUIViewController::OnMatchEnd(const MatchEndEvent& event)
 {
     m_FinishedMatchData = event.MatchData;
+    m_AreGainsRecorded = false;
     MatchSummary::LogExperience(m_FinishedMatchData);
 }
 
 void GameSummarySingleplayUIViewController::OnOpenStart()
 {
     BaseUIViewController::OnOpenStart();
-    MatchSummary::RecordGains(m_FinishedMatchData);
     EventSystem::SendsNavigation = true;
+    if (std::exchange(m_AreGainsRecorded, true))
+        return;
 
-    const auto match = MultiplayerGameState::Current();
-    const auto team = match && match->MyAvatar ? match->MyAvatar->Team() : TeamID::None;
-    m_Victory = team != TeamID::None && team == m_FinishedMatchData.WinningTeam;
+    MatchSummary::RecordGains(m_FinishedMatchData);
+    m_Victory = m_Team != TeamID::None && m_Team == m_FinishedMatchData.WinningTeam;
     m_Success->SetActive(m_Victory);
     m_Failed->SetActive(!m_Victory);
 }

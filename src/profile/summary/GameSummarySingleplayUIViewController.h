@@ -21,6 +21,7 @@ public:
 
 private:
     bool SubscribeEvents() const override { return true; }
+    void OnMatchStart(const MatchStartEvent&) override;
     void OnMatchEnd(const MatchEndEvent& event) override;
     void OnOpenStart() override;
     void OnOpenFinish() override;
@@ -42,5 +43,7 @@ private:
     Ref<Label> m_ExperienceRewardLabel; ///< may be missing
 
     PlayerMatchScoreData m_FinishedMatchData;
+    TeamID m_Team = TeamID::None;    ///< the player's, whose avatar is gone when it opens
+    bool m_AreGainsRecorded = false; ///< it may open more than once for a match
     bool m_Victory = false;
 };

@@ -16,8 +16,8 @@ void MatchSummary::LogExperience(const PlayerMatchScoreData& result)
 
 void MatchSummary::RecordGains(const PlayerMatchScoreData& result)
 {
-    GameDataManager::GainedExperience = result.XPEarned;
-    GameDataManager::GainedMedals = result.MedalsWon;
+    GameDataManager::GainedExperience += result.XPEarned;
+    GameDataManager::GainedMedals += result.MedalsWon;
     GameDataManager::GainedCrateType.clear();
     GameDataManager::GainedCrateId.clear();
     GameDataManager::UpdatePlayerProfile();

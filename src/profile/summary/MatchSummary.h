@@ -14,7 +14,8 @@ namespace MatchSummary
 /// Logs what the experience was earned for.
 void LogExperience(const PlayerMatchScoreData& result);
 
-/// Leaves the experience and the medals for the main menu to count in, as yet without a crate, and fetches the profile.
+/// Adds the experience and the medals to what the main menu will count in, as yet without a crate, and fetches the
+/// profile. Once for each match.
 void RecordGains(const PlayerMatchScoreData& result);
 
 /// Shows 0 on a label, and after a while counts it to an amount.

@@ -78,7 +78,8 @@ Task ChatConnection::AutoConnect()
 {
     while (true)
     {
-        if (m_ChatClient->State() == ChatState::Disconnected)
+        // Two games of one player would take the connection from each other for ever.
+        if (m_ChatClient->State() == ChatState::Disconnected && !m_ChatClient->IsDisplaced())
             Connect(false);
         co_await Seconds(RECONNECT_SECONDS);
     }

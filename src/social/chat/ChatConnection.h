@@ -9,7 +9,7 @@ class ChatManager;
 struct ChatProfile;
 
 /// The one connection to the chat service, and what the player's friends see of him there. Once it has stood, it is
-/// made anew whenever it breaks, until the player is logged out.
+/// made anew whenever it breaks, until the player is logged out or connects on another device.
 class ChatConnection : public MonoSingleton<ChatManager>
 {
 public:

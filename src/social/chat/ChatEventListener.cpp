@@ -77,14 +77,18 @@ void ChatEventListener::OnGetMessages(const std::string& channel, const Texts& s
     if (!held)
         return Log::Error("Received message for unknown public channel:" + channel);
 
-    const auto type = GetChannelType(held->Properties);
+    const auto type = GetChannelType(held->Requested);
     for (std::size_t i = 0; i < senders.size(); ++i)
         ReadFrom(senders[i], [&] { Route(type, channel, senders[i], messages.at(i)); });
 }
 
-void ChatEventListener::OnSubscribed(const std::string& channel, const Realtime::Properties& properties)
+void ChatEventListener::OnSubscribed(const std::string& channel, const Realtime::Properties&)
 {
-    const auto type = GetChannelType(properties);
+    const auto held = ChatManager::Instance()->ChatClient().TryGetChannel(channel);
+    if (!held) // the client that reports it has been replaced
+        return;
+
+    const auto type = GetChannelType(held->Requested);
     if (type == PartyManager::PARTY_CHANNEL_ID)
         PartyManager::Instance()->OnSubscribedChatChannel(channel);
     else if (type == PartyManager::PARTY_ACTION_CHANNEL_ID)
@@ -107,7 +111,7 @@ void ChatEventListener::OnUnsubscribed(const Texts& channels)
 void ChatEventListener::OnChannelPropertiesUpdated(const std::string& channel, const std::string& sender,
                                                    const Realtime::Properties&)
 {
-    ReadFrom(sender, [&] { PartyManager::Instance()->OnChannelPropertiesUpdated(channel); });
+    ReadFrom(sender, [&] { PartyManager::Instance()->OnChannelPropertiesUpdated(channel, sender); });
 }
 
 void ChatEventListener::OnUserSubscribed(const std::string& channel, const std::string& user)

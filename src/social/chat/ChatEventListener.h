@@ -6,7 +6,7 @@
 class ChatEventListener : public Chat::IChatClientListener
 {
 public:
-    /// The property of a channel that tells whose it is.
+    /// The property of a channel that tells whose it is. It counts as the game has asked for it, whatever others write.
     static constexpr auto CHANNEL_TYPE = "ChannelType";
 
     /// That property; empty when a channel has none.

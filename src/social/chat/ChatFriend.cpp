@@ -24,4 +24,18 @@ void ChatFriend::AddMessage(ChatPrivateMessage line)
     if (MessageHistory.size() >= MOST_LINES)
         MessageHistory.erase(MessageHistory.begin());
     MessageHistory.push_back(std::move(line));
+    m_IsSaved = false;
+}
+
+void ChatFriend::RemovePartyRequests()
+{
+    const auto isInvitation = [](const auto& line) { return line.GetMessageType() == FriendMessageType::PartyRequest; };
+    m_IsSaved &= std::erase_if(MessageHistory, isInvitation) == 0;
+}
+
+// What is stored may be another player's of this device, who has the same friend.
+void ChatFriend::SaveHistory()
+{
+    if (!std::exchange(m_IsSaved, true))
+        GameDataManager::SaveChatHistory(Id, MessageHistory);
 }

@@ -14,8 +14,12 @@ struct ChatFriend
     /// Whether he can be written to.
     bool IsOnline() const;
 
-    /// Adds a line to the conversation.
+    /// Add a line to the conversation, and take the invitations out of it.
     void AddMessage(ChatPrivateMessage line);
+    void RemovePartyRequests();
+
+    /// Stores the conversation, if it has changed.
+    void SaveHistory();
 
     std::string Id;
     std::string Name;
@@ -24,4 +28,7 @@ struct ChatFriend
     FriendRequestStatus RequestStatus;
     std::vector<ChatPrivateMessage> MessageHistory; ///< the oldest first
     bool HasPendingMessages = false;                ///< a line has come that the player hasn't looked at
+
+private:
+    bool m_IsSaved = true;
 };

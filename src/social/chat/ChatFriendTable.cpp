@@ -1,7 +1,7 @@
 #include "social/chat/ChatFriendTable.h"
 
 #include "social/chat/ChatManager.h"
-#include "web/cache/ChatHistory.h"
+#include "web/cache/GameDataManager.h"
 
 std::shared_ptr<ChatFriend> ChatFriendTable::FindFriend(std::string_view id) const
 {
@@ -99,7 +99,7 @@ void ChatFriendTable::OnSetProfile(const std::string& id, const ChatProfile& pro
 void ChatFriendTable::SaveHistories() const
 {
     for (const auto& [id, entry] : m_Friends)
-        GameDataManager::SaveChatHistory(id, entry->MessageHistory);
+        entry->SaveHistory();
 }
 
 void ChatFriendTable::OnPause(bool isPaused)

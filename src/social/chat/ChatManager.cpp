@@ -223,7 +223,7 @@ void ChatManager::OnPartyRespose(const ChatPartyResponse& answer)
 void ChatManager::RemovePartyRequests(const std::string& playerId) const
 {
     if (const auto entry = FindFriend(playerId))
-        std::erase_if(entry->MessageHistory, [](auto& line) { return line.GetMessageType() == Kind::PartyRequest; });
+        entry->RemovePartyRequests();
 }
 
 COMPONENT(ChatManager)

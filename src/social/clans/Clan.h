@@ -26,6 +26,12 @@ struct Clan
     ClanRole GetMemberRole(std::string_view playerId) const;
     bool IsPendingMember(std::string_view playerId) const { return GetMemberRole(playerId) == ClanRole::Pending; }
 
+    /// Whether its motto and the terms for joining it are these.
+    bool HasTerms(std::string_view motto, ClanInviteType inviteType, int32_t medalsRequired) const
+    {
+        return motto == Motto && inviteType == InviteType && medalsRequired == MedalsRequired;
+    }
+
     /// Those who have been let in, and those who wait for that.
     std::vector<ClanMember> GetMembers() const;
     std::vector<ClanMember> GetPendingMembers() const;

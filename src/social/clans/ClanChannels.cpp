@@ -158,29 +158,6 @@ void ClanChannels::Announce(const ClanMessageContainer& container) const
     Client().PublishMessage(ChatChannel(), text);
 }
 
-void ClanChannels::OnClanChatMessage(const std::string& channel, const std::string& sender, const std::string& text)
-{
-    if (!m_CurrentClan || channel != ChatChannel() || IsPending())
-        return;
-
-    const auto container = ReadJson<ClanMessageContainer>(text, CHAT_KEYS);
-    const auto add = [this](const auto& message) { AddLine(ClanMessageHistoryItem::Of(message)); };
-    switch (container.GetMessageType())
-    {
-    case ClanMessageType::TextMessage:
-        return container.ReadFrom<ClanTextMessage>(sender, add);
-    case ClanMessageType::PlayerUpdate:
-        return container.ReadFrom<ClanPlayerUpdateMessage>(sender, add);
-    case ClanMessageType::ClanRequest:
-        return container.ReadFrom<ClanRequestMessage>(sender, add);
-    case ClanMessageType::ClanResponse:
-        return container.ReadFrom<ClanResponseMessage>(sender, add);
-    case ClanMessageType::SettingsUpdated:
-        return container.ReadFrom<ClanSettingsUpdatedMessage>(
-            sender, [this](const auto& message) { AddLine(ClanMessageHistoryItem::Of(message, *m_CurrentClan)); });
-    }
-}
-
 void ClanChannels::AddLine(const ClanMessageHistoryItem& line)
 {
     m_MessageHistory.push_back(line);

@@ -44,12 +44,11 @@ public:
     Event<bool> ClanChatConnectionEvent;
     Event<const ClanMessageHistoryItem&> ClanChatEvent;
 
-    /// Take what the chat client reports. A message that can't be read raises ParseError.
+    /// Take what the chat client reports.
     void OnConnected();
     void OnDisconnected();
     void OnSubscribedChannel(const std::string& channel);
     void OnUnsubscribedChannel(const std::string& channel);
-    void OnClanChatMessage(const std::string& channel, const std::string& sender, const std::string& text);
 
     DESCRIBE_AFTER(MonoSingleton, ClanChannels)
 
@@ -63,6 +62,9 @@ protected:
 
     void OpSubscribeChatChannel();
     void OpSubscribeActionChannel() const;
+
+    /// Adds a line to the chat, for which the oldest may have to go.
+    void AddLine(const ClanMessageHistoryItem& line);
 
     /// Leaves both channels, and forgets the clan.
     void ForgetClan();
@@ -78,7 +80,6 @@ private:
     void OpUnsubscribeChatChannel();
     void OpUnsubscribeActionChannel() const;
     void AnnounceArrival() const;
-    void AddLine(const ClanMessageHistoryItem& line);
 
     bool m_IsConnected = false;
     bool m_IsSubscribed = false; ///< to the chat channel

@@ -96,7 +96,7 @@ void ClanManager::LeaveClan()
 
     const auto onSuccess = [this, clanId = m_CurrentClan->Id](const Record&) {
         Log::Info("Successfullyy left clan.");
-        if (IsChatEnabled() && m_CurrentClan)
+        if (m_CurrentClan && m_CurrentClan->Id == clanId)
             AnnounceUpdate({OwnId(), GameDataManager::PlayerName(), m_CurrentClan->GetMemberRole(OwnId())},
                            ClanPlayerUpdateType::Left);
         MarkClanLeaderboardDirty();
@@ -223,14 +223,13 @@ void ClanManager::KickClanMember(const std::string& playerId)
 void ClanManager::UpdateClanSettings(const std::string& motto, ClanInviteType inviteType, int32_t medalsRequired)
 {
     const auto clanId = ClanId();
+    if (m_CurrentClan->HasTerms(motto, inviteType, medalsRequired))
+        return Log::Warning("No clan settings have changed. Not updating.");
+
     const auto changesTo = [=](const Clan& clan) {
         return ClanSettingsUpdatedMessage{OwnId(), GameDataManager::PlayerName(), motto != clan.Motto,
                                           inviteType != clan.InviteType, medalsRequired != clan.MedalsRequired};
     };
-    if (const auto changes = changesTo(*m_CurrentClan);
-        !changes.MottoChanged && !changes.TypeChanged && !changes.MedalsRequiredChanged)
-        return Log::Warning("No clan settings have changed. Not updating.");
-
     const auto ends = Change(
         "Successfully updated clan settings.", [=, this](const Clan& before) { Announce(changesTo(before)); },
         [this](bool isDone) { ClanSettingsUpdatedEvent(isDone, isDone ? CurrentClan() : nullptr); },

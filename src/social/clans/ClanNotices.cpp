@@ -1,9 +1,12 @@
 #include "social/clans/ClanNotices.h"
 
+#include "social/chat/ChatManager.h"
 #include "social/clans/ClanManager.h"
 #include "web/cache/GameDataManager.h"
 #include "web/client/WebClient.h"
 #include "web/client/WebRequestError.h"
+
+static constexpr std::size_t MOST_WAITING = 200; // lines and notices, for one fetch of the clan
 
 void ClanNotices::TakeRecord(const std::shared_ptr<Models::ApiClan>& record) const
 {
@@ -26,15 +29,97 @@ void ClanNotices::RefreshClanData(const std::string& clanId, std::function<void(
     WebClient::GetClan(GameDataManager::PlayerId, onReply, [onReply](const WebRequestError&) { onReply({}); });
 }
 
+void ClanNotices::BeginFetch()
+{
+    RefreshClanData(m_CurrentClan->Id, [this](bool) {
+        for (const auto& then : std::exchange(m_Fetches.front(), {}))
+            Guard(this, then);
+        m_Fetches.pop_front();
+        if (!m_CurrentClan)
+            m_Fetches.clear();
+        if (!m_Fetches.empty())
+            BeginFetch();
+    });
+}
+
+void ClanNotices::AfterFetch(bool mustBeNew, std::function<void()> then)
+{
+    const bool isIdle = m_Fetches.empty();
+    if (isIdle || (mustBeNew && m_Fetches.size() == 1))
+        m_Fetches.emplace_back();
+    if (m_Fetches.back().size() < MOST_WAITING)
+        m_Fetches.back().push_back([=, this, id = m_CurrentClan->Id] {
+            if (m_CurrentClan && m_CurrentClan->Id == id)
+                then();
+        });
+    if (isIdle)
+        BeginFetch();
+}
+
 void ClanNotices::Reload(std::string_view kind, std::function<void()> then)
 {
-    RefreshClanData(m_CurrentClan->Id, [=, this, id = m_CurrentClan->Id](bool) {
-        if (!m_CurrentClan || m_CurrentClan->Id != id)
-            return;
+    AfterFetch(true, [=] {
         Log::Info(Format("Clan {0} received, updated ClanData!", kind));
         then();
     });
 }
+
+// Lines.
+
+void ClanNotices::OnClanChatMessage(const std::string& channel, const std::string& sender, const std::string& text)
+{
+    if (!m_CurrentClan || channel != ChatChannel() || IsPending())
+        return;
+
+    const auto container = ReadJson<ClanMessageContainer>(text, CHAT_KEYS);
+    const auto take = [this](const auto& message) { OnLine(message); };
+    switch (container.GetMessageType())
+    {
+    case ClanMessageType::TextMessage:
+        return container.ReadFrom<ClanTextMessage>(sender, take);
+    case ClanMessageType::PlayerUpdate:
+        return container.ReadFrom<ClanPlayerUpdateMessage>(sender, take);
+    case ClanMessageType::ClanRequest:
+        return container.ReadFrom<ClanRequestMessage>(sender, take);
+    case ClanMessageType::ClanResponse:
+        return container.ReadFrom<ClanResponseMessage>(sender, take);
+    case ClanMessageType::SettingsUpdated:
+        return container.ReadFrom<ClanSettingsUpdatedMessage>(sender, take);
+    }
+}
+
+std::optional<ClanMember> ClanNotices::FindWriter(const std::string& playerId) const
+{
+    const auto* listed = m_CurrentClan->ClanMembers.Find(playerId);
+    if (!listed)
+        return {};
+    auto writer = *listed;
+    if (playerId == GameDataManager::PlayerId) // he may have renamed himself since
+        writer.PlayerName = GameDataManager::PlayerName();
+    return writer;
+}
+
+// While the clan is being fetched all lines wait: they keep their order, and tell of the clan as it has become.
+template <class Record> void ClanNotices::OnLine(const Record& message)
+{
+    const auto add = [this](const Record& message, const std::optional<ClanMember>& writer) {
+        if (const auto line = writer ? ClanMessageHistoryItem::Of(message, *writer, *m_CurrentClan) : std::nullopt)
+            AddLine(*line);
+    };
+    const auto writer = FindWriter(SenderOf(message));
+    const bool isMember = writer && writer->Role >= ClanRole::Member; // who isn't may have become one just now
+    if (isMember && (m_Fetches.empty() || m_Fetches.back().size() >= MOST_WAITING))
+        return add(message, writer);
+
+    const auto held = [this] { return ChatManager::Instance()->ChatClient().TryGetChannel(ChatChannel()); };
+    AfterFetch(!isMember, [=, this, subscription = held()] {
+        const auto listed = FindWriter(SenderOf(message));
+        if (held() == subscription) // else the service tells it again
+            add(message, listed ? listed : writer);
+    });
+}
+
+// Notices.
 
 void ClanNotices::OnClanActionMessage(const std::string& channel, const std::string& sender, const std::string& text)
 {
@@ -89,7 +174,7 @@ void ClanNotices::OnResponse(const ClanResponseMessage& notice)
         return ClanJoinedEvent(true, id);
 
     Reload("response", [this, isOwnRequest, id] {
-        if (isOwnRequest && IsPending())
+        if (isOwnRequest && (IsPending() || IsChatEnabled())) // it isn't true, or no news
             return;
         if (isOwnRequest)
             OpSubscribeChatChannel();
@@ -107,14 +192,18 @@ void ClanNotices::OnDismissedBy(const std::string& senderId)
     const auto rank = m_CurrentClan->GetMemberRole(senderId);
     if (rank >= ClanRole::Officer && rank > m_CurrentClan->GetMemberRole(GameDataManager::PlayerId))
         return OnDismissed();
+    if (std::exchange(m_IsDoubting, true))
+        return;
 
     WebClient::GetClan(
         GameDataManager::PlayerId,
         [this](const std::shared_ptr<Models::ApiClan>& record) {
+            m_IsDoubting = false;
             if (IsInSameClan(record))
                 TakeRecord(record);
         },
         [this, clan = m_CurrentClan](const WebRequestError& error) {
+            m_IsDoubting = false;
             if (clan == m_CurrentClan && error.HttpStatusCode == HttpStatusCode::NotFound)
                 OnDismissed();
         });

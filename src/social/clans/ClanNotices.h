@@ -3,7 +3,7 @@
 #include "social/clans/ClanChannels.h"
 
 /// Follows what the others do to the player's clan. Anybody can write on its channels, so a notice is only a reason to
-/// ask the web API.
+/// ask the web API, and a line counts only from whom that lists, under the name that it gives him.
 class ClanNotices : public ClanChannels
 {
 public:
@@ -20,7 +20,8 @@ public:
     /// Raised when the player or another member has changed the settings; with false and null when that has failed.
     Event<bool, const std::shared_ptr<Clan>&> ClanSettingsUpdatedEvent;
 
-    /// Takes a message of the action channel; one that can't be read raises ParseError.
+    /// Take a message of either channel; one that can't be read raises ParseError.
+    void OnClanChatMessage(const std::string& channel, const std::string& sender, const std::string& text);
     void OnClanActionMessage(const std::string& channel, const std::string& sender, const std::string& text);
 
     DESCRIBE_AFTER(ClanChannels, ClanNotices)
@@ -30,6 +31,14 @@ protected:
     void TakeRecord(const std::shared_ptr<Models::ApiClan>& record) const;
 
 private:
+    /// What waits for one reply of the web API, in the order in which it came.
+    using Fetch = std::vector<std::function<void()>>;
+
+    template <class Record> void OnLine(const Record& message);
+
+    /// How the clan lists a player, if it does.
+    std::optional<ClanMember> FindWriter(const std::string& playerId) const;
+
     void OnPlayerUpdate(const ClanPlayerUpdateMessage& notice);
     void OnRequest(const ClanRequestMessage& notice);
     void OnResponse(const ClanResponseMessage& notice);
@@ -41,4 +50,11 @@ private:
 
     /// Fetches the clan after a notice of some kind, and goes on if it is still the player's.
     void Reload(std::string_view kind, std::function<void()> then);
+
+    /// The same for any reason; the fetch that is under way may do, unless it has to begin from now on.
+    void AfterFetch(bool mustBeNew, std::function<void()> then);
+    void BeginFetch();
+
+    std::deque<Fetch> m_Fetches; ///< the one under way, and at most one after it, however many notices come
+    bool m_IsDoubting = false;   ///< the web API is being asked whether the player is really out
 };

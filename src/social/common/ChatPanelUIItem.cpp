@@ -9,6 +9,8 @@
 #include "social/common/ChatMessageUIItem.h"
 #include "web/cache/GameDataManager.h"
 
+static constexpr std::size_t LONGEST_LINE = 256; // characters
+
 void ChatPanelUIItem::AddWritten(const std::string& text, const std::string& senderId, const std::string& senderName)
 {
     AddLine(senderId == GameDataManager::PlayerId ? m_OutgoingTemplate : m_IncomingTemplate, text, senderId,
@@ -23,20 +25,40 @@ void ChatPanelUIItem::AddStatus(const std::string& text)
 Ref<SceneObject> ChatPanelUIItem::AddLine(const Asset<Template>& kind, const std::string& text,
                                           const std::string& senderId, const std::string& senderName)
 {
-    auto& content = m_MessageList->Content()->Object();
-    if (const auto lines = content.Children(); lines.size() >= MOST_LINES)
-        lines.front()->Destroy();
+    if (m_Shown.size() >= MOST_LINES)
+        PutAwayOldest();
 
-    const auto line = kind->Instantiate(&content);
+    auto& content = m_MessageList->Content()->Object();
+    auto& hidden = m_Hidden[&*kind];
+    if (hidden.empty())
+        hidden.push_back(kind->Instantiate(&content));
+    const auto line = hidden.back();
+    hidden.pop_back();
+
+    line->SetIndex(content.Children().size() - 1);
+    line->SetActive(true);
     line->Get<ChatMessageUIItem>()->Initialize(text, senderId, senderName);
+    m_Shown.push_back({line, &*kind});
     m_HasNewLines = true;
     return line;
 }
 
-void ChatPanelUIItem::Clear() const
+void ChatPanelUIItem::PutAwayOldest()
 {
-    for (const auto& line : m_MessageList->Content()->Object().Children())
-        line->Destroy();
+    const auto [line, kind] = m_Shown.front();
+    m_Shown.pop_front();
+    if (!line)
+        return;
+    if (kind != &*m_IncomingTemplate && kind != &*m_OutgoingTemplate && kind != &*m_StatusTemplate)
+        return line->Destroy(); // its button leads somewhere
+    line->SetActive(false);
+    m_Hidden[kind].push_back(line);
+}
+
+void ChatPanelUIItem::Clear()
+{
+    while (HasMessages())
+        PutAwayOldest();
 }
 
 void ChatPanelUIItem::OnLateUpdate()
@@ -49,15 +71,14 @@ void ChatPanelUIItem::OnLateUpdate()
 void ChatPanelUIItem::OnInputEndEdit(const std::string& typed)
 {
     const std::string text(Trim(typed));
-    const bool isTooLong = m_LongestLine != 0 && Utf16Length(text) > m_LongestLine;
-    if (isTooLong)
-        Log::Warning(Format("Cannot send message longer than {0} characters.", m_LongestLine));
-    if (text.empty() || isTooLong)
-        return m_InputField->SetText({});
-    if (!Send(text))
+    m_InputField->SetText({});
+    if (Utf16Length(text) > LONGEST_LINE)
+        return Log::Warning(
+            Format("{0}Cannot send message longer than {1} characters.", WarningPrefix(), LONGEST_LINE));
+    if (text.empty())
         return;
 
-    m_InputField->SetText({});
+    Send(text);
     if (!Device::Current().IsPhone())
         m_InputField->Edit();
 }

@@ -12,6 +12,9 @@ public:
     /// Shows a player's picture as soon as it is there.
     void Show(const std::string& playerId);
 
+    /// Fetches that picture anew.
+    void Refresh() const { m_ProfileIcon.Refresh(); }
+
     DESCRIBE_AFTER(Component, PortraitUIItem, m_ProfileIconTexture)
 
 private:

@@ -45,9 +45,7 @@ void AddFriendsUIViewController::OnSearchInitiate(const std::string& text)
 {
     m_SearchText = text;
     m_SearchField->SetText(text);
-    const auto progress =
-        AddTitle(m_TitleItem, LocalisationManager::Get("mainmenu.friends.notif.player_search.progress", text));
-    progress->SetIndex(0);
+    AddTitle(m_TitleItem, LocalisationManager::Get("mainmenu.friends.notif.player_search.progress", text))->SetIndex(0);
 
     const auto onDone = [self = Ref<Self>(this), search = ++m_Searches](const auto& results) {
         Players found;
@@ -56,11 +54,14 @@ void AddFriendsUIViewController::OnSearchInitiate(const std::string& text)
         if (self && self->m_Searches == search)
             self->ShowPlayers(Strangers(found));
     };
-    WebClient::GetPlayersByName(text, onDone, [progress](const WebRequestError& error) {
-        Log::Error(error.ToString());
-        if (progress)
-            progress->Destroy();
-    });
+    WebClient::GetPlayersByName(text, onDone, WhileAlive(this, &Self::OnSearchFailed));
+}
+
+void AddFriendsUIViewController::OnSearchFailed(const WebRequestError& error)
+{
+    if (!IsShown())
+        Open(true);
+    Log::Error(error.ToString());
 }
 
 void AddFriendsUIViewController::ShowPlayers(const std::optional<Players>& found) const

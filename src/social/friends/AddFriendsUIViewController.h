@@ -6,6 +6,7 @@
 
 class Label;
 class Template;
+struct WebRequestError;
 
 /// Lists players who could become friends: those that a search by name has found, and those met in matches.
 class AddFriendsUIViewController : public BaseUIViewController<AddFriendsUIViewController>
@@ -23,6 +24,7 @@ private:
 
     void OnPlayerSearchPress();
     void OnSearchInitiate(const std::string& text);
+    void OnSearchFailed(const WebRequestError& error);
     void OnCloseButtonPress() { Close(); }
 
     /// Lists the results of a search, if there was one, and then the recent players.

@@ -28,6 +28,11 @@ void FriendUIItem::Initialize(const ChatFriend& entry, bool isSelected)
                                   (entry.HasPendingMessages || entry.RequestStatus == FriendRequestStatus::Received));
 }
 
+void FriendUIItem::RefreshProfileIcon() const
+{
+    m_Portrait->Refresh();
+}
+
 void FriendUIItem::OnPress()
 {
     Object().GetAbove<FriendSidebarUIItem>()->SetSelectedFriend(std::string(m_PlayerId));

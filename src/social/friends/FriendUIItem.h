@@ -13,6 +13,9 @@ public:
     /// Shows a friend, and whether it is his conversation that is open.
     void Initialize(const ChatFriend& entry, bool isSelected);
 
+    /// Fetches his picture anew.
+    void RefreshProfileIcon() const;
+
     DESCRIBE_AFTER(Component, FriendUIItem, m_PlayerName, m_StatusMessage, m_Portrait, m_HighlightIcon,
                    m_NotificationIcon, m_OnlineIcon, OnPress)
 

@@ -68,10 +68,10 @@ void MessageHistoryUIItem::OnPrivateMessage(const ChatPrivateMessage& line)
 void MessageHistoryUIItem::AddMessage(const ChatPrivateMessage& line)
 {
     const auto kind = line.GetMessageType();
-    if (kind == FriendMessageType::ChatMessage)
-        return AddWritten(line.Body, line.SenderPlayerId);
-    if (kind != FriendMessageType::PartyRequest)
+    if (kind == FriendMessageType::PartyResponse)
         return AddStatus(line.Body);
+    if (kind != FriendMessageType::PartyRequest)
+        return AddWritten(line.Body, line.SenderPlayerId);
 
     if (m_Invitation)
         m_Invitation->Destroy();
@@ -90,10 +90,9 @@ void MessageHistoryUIItem::OnPartyRequestMessagePressed(const std::string& party
     DockNavUIViewController::Instance()->GoToParty();
 }
 
-bool MessageHistoryUIItem::Send(const std::string& text)
+void MessageHistoryUIItem::Send(const std::string& text)
 {
     ChatManager::Instance()->SendPrivateMessage({text, GameDataManager::PlayerId, m_Friend->Id});
-    return true;
 }
 
 COMPONENT(MessageHistoryUIItem)

@@ -21,7 +21,7 @@ public:
 private:
     void OnStart() override;
     void OnDisable() override;
-    bool Send(const std::string& text) override;
+    void Send(const std::string& text) override;
 
     void ShowHistory();
     void AddMessage(const ChatPrivateMessage& line);

@@ -21,6 +21,11 @@ void PlayerUIItem::Initialize(const std::string& playerId, const std::string& pl
     Object().Get<Toggle>()->SetEnabled(isStranger);
 }
 
+void PlayerUIItem::RefreshProfileIcon() const
+{
+    m_Portrait->Refresh();
+}
+
 void PlayerUIItem::OnSelected(bool isSelected)
 {
     if (!isSelected)

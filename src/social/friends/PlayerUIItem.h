@@ -13,6 +13,9 @@ public:
     /// Shows a player. The local one can't ask himself.
     void Initialize(const std::string& playerId, const std::string& playerName);
 
+    /// Fetches his picture anew.
+    void RefreshProfileIcon() const;
+
     DESCRIBE_AFTER(Component, PlayerUIItem, m_PlayerName, m_Portrait, m_AvatarReporter, m_Sign, OnSelected)
 
 private:

@@ -47,9 +47,14 @@ void CreatePartyUITab::OnCreateParty()
 
 void CreatePartyUITab::CreatePartyInRegion()
 {
-    const auto config = m_Choice->Chosen(GameServerManager::FindClient()->Region);
-    PartyManager::Instance()->SendCreateParty(config);
-    m_Choice->Show({.IsPublic = true, .GameMode = config.GameMode});
+    PartyManager::Instance()->SendCreateParty(m_Choice->Chosen(GameServerManager::FindClient()->Region));
+    ResetFields();
+}
+
+void CreatePartyUITab::ResetFields()
+{
+    m_Config = {.IsPublic = true, .GameMode = IsOpen() ? m_Choice->Chosen({}).GameMode : m_Config.GameMode};
+    m_Choice->Show(m_Config);
 }
 
 COMPONENT(CreatePartyUITab)

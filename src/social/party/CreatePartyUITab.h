@@ -13,6 +13,9 @@ public:
     void Enable() override;
     void Disable() override;
 
+    /// Goes back to any map and a public game; the mode stays.
+    void ResetFields();
+
     DESCRIBE_AFTER(BaseUITab, CreatePartyUITab, m_MultiplayTab, m_Choice, OnCreateParty)
 
 private:

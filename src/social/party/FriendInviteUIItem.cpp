@@ -14,6 +14,11 @@ void FriendInviteUIItem::Initialize(const ChatFriend& entry)
     m_Portrait->Show(entry.Id);
 }
 
+void FriendInviteUIItem::RefreshProfileIcon() const
+{
+    m_Portrait->Refresh();
+}
+
 bool FriendInviteUIItem::IsSelected() const
 {
     return Object().Get<Toggle>()->IsOn();

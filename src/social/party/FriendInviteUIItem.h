@@ -13,6 +13,9 @@ public:
     /// Shows a friend, and what he says of himself.
     void Initialize(const ChatFriend& entry);
 
+    /// Fetches his picture anew.
+    void RefreshProfileIcon() const;
+
     /// Who he is, and whether he is chosen.
     const std::string& PlayerId() const { return m_PlayerId; }
     bool IsSelected() const;

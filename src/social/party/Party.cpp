@@ -9,6 +9,11 @@ Party::Party(std::string partyId, std::shared_ptr<const Chat::ChatChannel> chatC
     , ChatChannel(std::move(chatChannel))
 {
     ReadChannelProperties();
+
+    // Who is back at once after a lost connection finds the channel as he left it; the others have gone on without him.
+    Players.Erase(GameDataManager::PlayerId);
+    if (IsHost() && !Players.empty())
+        Config.HostId = Players.begin()->first;
 }
 
 bool Party::IsHost() const
@@ -65,11 +70,17 @@ void Party::UpdateChannelProperties() const
         return;
 
     PartyPlayerContainer members;
+    Chat::Texts hosts{Config.HostId}; // the present one, and those who would follow him
     for (const auto& [id, member] : Players)
+    {
         members.PartyPlayers.push_back(member);
+        hosts.push_back(id);
+    }
     ChatManager::Instance()->ChatClient().SetChannelProperties(
-        ChatChannel->Name, {{ChatEventListener::CHANNEL_TYPE, std::string(PartyManager::PARTY_CHANNEL_ID)},
-                            {ID_PROPERTY, PartyId},
-                            {CONFIG_PROPERTY, WriteJson(Config, CHAT_KEYS)},
-                            {MEMBERS_PROPERTY, WriteJson(members, CHAT_KEYS)}});
+        ChatChannel->Name,
+        {{ChatEventListener::CHANNEL_TYPE, std::string(PartyManager::PARTY_CHANNEL_ID)},
+         {ID_PROPERTY, PartyId},
+         {CONFIG_PROPERTY, WriteJson(Config, CHAT_KEYS)},
+         {MEMBERS_PROPERTY, WriteJson(members, CHAT_KEYS)}},
+        false, hosts);
 }

@@ -7,7 +7,7 @@
 #include <deque>
 
 /// The party that the player is in. No server knows of it: its host writes its settings and members into the properties
-/// of its chat channel, where those who join find them.
+/// of its chat channel, where those who join find them. The service lets nobody else write there.
 class Party
 {
 public:
@@ -18,7 +18,8 @@ public:
 
     static constexpr std::size_t MOST_MESSAGES = 9;
 
-    /// Reads the party from its channel; raises ParseError when that tells of none.
+    /// Reads the party from its channel, without the player, who has yet to arrive; raises ParseError when that tells
+    /// of none.
     Party(std::string partyId, std::shared_ptr<const Chat::ChatChannel> chatChannel);
 
     const std::string PartyId;

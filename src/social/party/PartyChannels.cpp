@@ -51,12 +51,23 @@ void PartyChannels::PublishAction(const PartyMessageContainer& container) const
 
 // The way in.
 
+void PartyChannels::BeginWait(std::string_view key)
+{
+    m_IsWaiting = true;
+    ProgressModalUIViewController::Instance()->Open(LocalisationManager::Get(key), CANCEL_SECONDS);
+}
+
+void PartyChannels::EndWait()
+{
+    if (std::exchange(m_IsWaiting, false))
+        ProgressModalUIViewController::Instance()->Close();
+}
+
 void PartyChannels::SendCreateParty(const PartyConfig& config)
 {
     if (m_Party)
         return Log::Warning("You must leave your current party before trying to create a new party.");
-    ProgressModalUIViewController::Instance()->Open(LocalisationManager::Get("mainmenu.party.create.progress"),
-                                                    CANCEL_SECONDS);
+    BeginWait("mainmenu.party.create.progress");
     OpCreatePartyChannel(ToHex(Random::SecretBytes(ID_BYTES)), config);
 }
 
@@ -64,13 +75,14 @@ void PartyChannels::SendJoinParty(const std::string& partyId)
 {
     if (m_Party)
         return Log::Warning("You must leave your current party before trying to join a new party.");
-    ProgressModalUIViewController::Instance()->Open(LocalisationManager::Get("mainmenu.party.join.progress"),
-                                                    CANCEL_SECONDS);
+    BeginWait("mainmenu.party.join.progress");
     OpSubscribePartyChannel(partyId);
 }
 
 void PartyChannels::OpCreatePartyChannel(const std::string& partyId, const PartyConfig& config)
 {
+    if (Client().PublicChannels().contains(PARTY_CHANNEL_ID + partyId))
+        return Log::Warning("Cannot create the same party chat channel twice.");
     auto properties = PropertiesOf(PARTY_CHANNEL_ID, partyId);
     properties[::Party::CONFIG_PROPERTY] = WriteJson(config, CHAT_KEYS);
     m_WantedPartyId = partyId;
@@ -120,13 +132,6 @@ void PartyChannels::OnSubscribedActionChannel(const std::string& channel) const
         PublishAction(PartyMessageContainer::Of(OwnEvent(PartyEventType::Joined)));
 }
 
-// Until the player has arrived he may miss what is said on the action channel, such as who has become the host.
-void PartyChannels::OnChannelPropertiesUpdated(const std::string& channel) const
-{
-    if (IsChatChannel(channel) && !m_Party->IsMember(GameDataManager::PlayerId))
-        m_Party->ReadChannelProperties();
-}
-
 void PartyChannels::OnConnected()
 {
     if (!m_Party)
@@ -163,7 +168,7 @@ void PartyChannels::OpUnsubscribeChannel(const std::string& partyId)
 void PartyChannels::OnDisbanded(const std::string& partyId)
 {
     OpUnsubscribeChannel(partyId);
-    ProgressModalUIViewController::Instance()->Close();
+    EndWait();
     PopupModalUIViewController::Instance()->ShowMessage(LocalisationManager::Get("mainmenu.party.notif.disbanded"));
     EndParty();
 }

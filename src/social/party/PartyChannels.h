@@ -40,7 +40,6 @@ public:
     void OnSubscribedChatChannel(const std::string& channel);
     void OnSubscribedActionChannel(const std::string& channel) const;
     void OnUnsubscribedChannel(const std::string& channel);
-    void OnChannelPropertiesUpdated(const std::string& channel) const;
 
     DESCRIBE_AFTER(MonoSingleton, PartyChannels)
 
@@ -54,12 +53,16 @@ protected:
     bool IsChatChannel(const std::string& channel) const;
     bool IsActionChannel(const std::string& channel) const;
 
+    /// Ends the player's wait for his arrival, if he is waiting.
+    void EndWait();
+
     /// Writes on the action channel.
     void PublishAction(const PartyMessageContainer& container) const;
 
     std::shared_ptr<::Party> m_Party;
 
 private:
+    void BeginWait(std::string_view key);
     void OpCreatePartyChannel(const std::string& partyId, const PartyConfig& config);
     void OpSubscribePartyChannel(const std::string& partyId);
     static void OpSubscribeActionChannel(const std::string& partyId);
@@ -68,4 +71,5 @@ private:
 
     std::string m_WantedPartyId; ///< of the party whose chat channel was asked for last
     std::string m_MemberId;      ///< as whom the player has joined
+    bool m_IsWaiting = false;    ///< not so after a lost connection, when the modal may tell of something else
 };

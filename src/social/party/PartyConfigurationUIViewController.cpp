@@ -3,12 +3,17 @@
 #include "engine/scene/ComponentClass.h"
 #include "social/party/PartyChoiceUIItem.h"
 #include "social/party/PartyManager.h"
+#include "web/cache/GameDataManager.h"
 
 void PartyConfigurationUIViewController::OnOpenStart()
 {
     BaseUIViewController::OnOpenStart();
-    if (const auto party = PartyManager::Instance()->Party())
-        m_Choice->Show(party->Config);
+    const auto party = PartyManager::Instance()->Party();
+    if (!party)
+        return;
+    if (!GameDataManager::Maps.Contains(party->Config.MapId))
+        Log::Warning(Format("Unknown map: {0}", party->Config.MapId));
+    m_Choice->Show(party->Config);
 }
 
 void PartyConfigurationUIViewController::OnConfigDone()

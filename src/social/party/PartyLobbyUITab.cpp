@@ -34,7 +34,7 @@ void PartyLobbyUITab::OnCreate()
     parties.LeftPartyEvent.Add(this, outdate);
     parties.PartyConfigChangedEvent.Add(this, outdate);
     parties.PartyMessageEvent.Add(this, [this](const PartyChatMessage& line) {
-        if (Object().IsActiveInHierarchy())
+        if (Object().IsActiveInHierarchy() && line.SenderPlayerId != GameDataManager::PlayerId) // his own stand already
             m_PartyChat->AddMessage(line);
     });
 }
@@ -63,6 +63,27 @@ void PartyLobbyUITab::UpdatePanel()
     m_PartyChat->UpdateMessages();
 }
 
+void PartyLobbyUITab::ClearParty() const
+{
+    for (const auto& place : m_MemberContentArea->GetAllBelow<PartyMemberUIItem>(Which::All))
+    {
+        place->Setup(nullptr, false);
+        place->Object().SetActive(false);
+    }
+    m_PartyChat->Clear();
+    PartyFriendInvitePanel::Instance()->Close();
+}
+
+void PartyLobbyUITab::ToggleButtonState(bool isUsable) const
+{
+    m_StartButton->SetInteractable(isUsable);
+}
+
+bool PartyLobbyUITab::IsPublic()
+{
+    return PartyManager::HasParty() && PartyManager::Instance()->Party()->Config.IsPublic;
+}
+
 static std::string TitleOf(const Party& party)
 {
     if (party.IsHost())
@@ -78,7 +99,7 @@ void PartyLobbyUITab::UpdateStatus(const Party& party) const
     m_PartyHost->SetText(TitleOf(party));
     m_PartyStatusLabel->SetText(Texts::Get(party.IsHost() ? "mainmenu.party.waiting_for_you_to_start"
                                                           : "mainmenu.party.waiting_for_host_to_start"));
-    m_StartButton->SetActive(party.IsHost() && party.Players.size() > 1);
+    m_StartButton->Object().SetActive(party.IsHost() && party.Players.size() > 1);
     m_SettingsIcon->SetActive(party.IsHost());
 }
 
@@ -98,13 +119,19 @@ void PartyLobbyUITab::UpdateGameInfo(const PartyConfig& config) const
 
 void PartyLobbyUITab::UpdateMembersView(const Party& party) const
 {
+    if (party.IsHost() && !party.IsMember(GameDataManager::PlayerId))
+        Log::Warning("No host assigned");
+
     auto member = party.Players.begin();
     bool mayInvite = party.IsHost();
     for (const auto& place : m_MemberContentArea->GetAllBelow<PartyMemberUIItem>(Which::All))
+    {
+        place->Object().SetActive(true);
         if (member != party.Players.end())
             place->Setup(&member++->second, false);
         else
             place->Setup(nullptr, std::exchange(mayInvite, false));
+    }
 }
 
 void PartyLobbyUITab::OnGameStartPressed()
@@ -114,7 +141,8 @@ void PartyLobbyUITab::OnGameStartPressed()
 
 void PartyLobbyUITab::OnShowConfig()
 {
-    PartyConfigurationUIViewController::Instance()->Open();
+    if (const auto party = PartyManager::Instance()->Party(); party && party->IsHost())
+        PartyConfigurationUIViewController::Instance()->Open();
 }
 
 void PartyLobbyUITab::OnInvitePress()

@@ -3,6 +3,7 @@
 #include "engine/scene/Asset.h"
 #include "ui/widgets/BaseUITab.h"
 
+class Button;
 class Image;
 class Label;
 class Party;
@@ -14,8 +15,15 @@ struct PartyConfig;
 class PartyLobbyUITab : public BaseUITab
 {
 public:
-    /// Shows the party anew.
+    /// Show the party anew, and show nobody and no line of it.
     void UpdatePanel();
+    void ClearParty() const;
+
+    /// Lets the button that starts the game be pressed, or not.
+    void ToggleButtonState(bool isUsable) const;
+
+    /// Whether there is a party, and others may come into its match.
+    static bool IsPublic();
 
     DESCRIBE_AFTER(BaseUITab, PartyLobbyUITab, m_PartyChat, m_PartyHost, m_PartyStatusLabel, m_StartButton,
                    m_SettingsIcon, m_Map, m_GameMode, m_MapBanner, m_IsPublic, m_MemberContentArea, m_MemberTemplate,
@@ -38,7 +46,7 @@ private:
     Ref<PartyMessagePanelUIItem> m_PartyChat;
     Ref<Label> m_PartyHost;
     Ref<Label> m_PartyStatusLabel;
-    Ref<SceneObject> m_StartButton;
+    Ref<Button> m_StartButton;
     Ref<SceneObject> m_SettingsIcon;
     Ref<Label> m_Map;
     Ref<Label> m_GameMode;

@@ -7,7 +7,6 @@
 #include "net/client/GameServerManager.h"
 #include "social/chat/ChatManager.h"
 #include "social/party/PartyConfigLines.h"
-#include "ui/modals/ProgressModalUIViewController.h"
 #include "ui/modals/ToasterNotificationUIController.h"
 #include "web/cache/GameDataManager.h"
 
@@ -94,12 +93,12 @@ void PartyManager::OnPartyEventReceived(const PartyEvent& event)
     }
 }
 
-void PartyManager::OnMemberJoined(const PartyEvent& event) const
+void PartyManager::OnMemberJoined(const PartyEvent& event)
 {
     m_Party->AddPlayer(event.SenderPlayerId, event.SenderPlayerName);
     if (event.SenderPlayerId == GameDataManager::PlayerId)
     {
-        ProgressModalUIViewController::Instance()->Close();
+        EndWait();
         KeepHost(); // all others may have left while the player was on his way
     }
     else
@@ -160,6 +159,16 @@ void PartyManager::OnPartyConfigReceived(const PartyConfig& config) const
         m_Party->AddMessage(PartyChatMessageType::ConfigUpdated, config.HostId, line);
     m_Party->SetConfig(config);
     PartyConfigChangedEvent(config);
+}
+
+// On his way in the player may have missed something, such as who has become the host; that is whoever can write here.
+void PartyManager::OnChannelPropertiesUpdated(const std::string& channel, const std::string& writer) const
+{
+    const auto& ownId = GameDataManager::PlayerId;
+    if (!IsChatChannel(channel) || writer == ownId || (m_Party->IsMember(ownId) && writer == m_Party->Config.HostId))
+        return;
+    m_Party->ReadChannelProperties();
+    PartyConfigChangedEvent(PartyConfig(m_Party->Config));
 }
 
 // The way into a match.

@@ -33,6 +33,7 @@ public:
     void OnPartyActionMessage(const std::string& channel, const std::string& sender, const std::string& text);
     void OnPlayerSubscribedChannel(const std::string& channel, const std::string& playerId) const;
     void OnPlayerUnsubscribedChannel(const std::string& channel, const std::string& playerId) const;
+    void OnChannelPropertiesUpdated(const std::string& channel, const std::string& writer) const;
 
     DESCRIBE_AFTER(PartyChannels, PartyManager)
 
@@ -42,7 +43,7 @@ private:
     void OnPartyChatMessageReceived(const PartyChatMessage& line) const;
     void OnPartyEventReceived(const PartyEvent& event);
     void OnPartyConfigReceived(const PartyConfig& config) const;
-    void OnMemberJoined(const PartyEvent& event) const;
+    void OnMemberJoined(const PartyEvent& event);
     void OnMemberLeft(const std::string& playerId) const;
     void OnStarting(const PartyEvent& event);
 

@@ -1,7 +1,9 @@
 #include "social/party/PartyMessagePanelUIItem.h"
 
 #include "core/text/LocalisationManager.h"
+#include "engine/base/Utf.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/Label.h"
 #include "social/party/PartyManager.h"
 #include "web/cache/GameDataManager.h"
 
@@ -23,11 +25,21 @@ void PartyMessagePanelUIItem::AddMessage(const PartyChatMessage& line)
         AddStatus(line.ChatMessage);
 }
 
-// The line is shown when it comes back, so that it stands in the same place for all.
-bool PartyMessagePanelUIItem::Send(const std::string& text)
+// A party's line may be of any length, and stays in the field until it is sent.
+void PartyMessagePanelUIItem::OnInputEndEdit(const std::string& typed)
 {
-    return PartyManager::Instance()->SendPartyChatMessage(
-        {EnumName(PartyChatMessageType::Normal), GameDataManager::PlayerId, text});
+    if (const auto text = Trim(typed); !text.empty())
+        Send(std::string(text));
+}
+
+void PartyMessagePanelUIItem::Send(const std::string& text)
+{
+    const PartyChatMessage line{EnumName(PartyChatMessageType::Normal), GameDataManager::PlayerId, text};
+    if (!PartyManager::Instance()->SendPartyChatMessage(line))
+        return;
+    AddMessage(line);
+    m_InputField->SetText({});
+    m_InputField->Placeholder()->SetText({});
 }
 
 COMPONENT(PartyMessagePanelUIItem)

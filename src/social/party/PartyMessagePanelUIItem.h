@@ -17,5 +17,6 @@ public:
     DESCRIBE_AFTER(ChatPanelUIItem, PartyMessagePanelUIItem)
 
 private:
-    bool Send(const std::string& text) override;
+    void OnInputEndEdit(const std::string& typed) override;
+    void Send(const std::string& text) override;
 };

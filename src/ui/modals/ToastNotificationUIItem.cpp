@@ -4,6 +4,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "menus/settings/SettingsOverlayUIViewController.h"
 #include "ui/modals/ToasterNotificationUIController.h"
 
 #include <glm/geometric.hpp>
@@ -56,7 +57,11 @@ void ToastNotificationUIItem::OnClicked()
     if (m_Dismissed)
         return;
     if (m_OnActivate)
+    {
         m_OnActivate();
+        if (const auto settings = SettingsOverlayUIViewController::Instance(); settings && settings->IsShown())
+            settings->Close(); // or they would hide where the tap leads
+    }
     Dismiss();
 }
 

@@ -4,9 +4,12 @@
 #include "engine/scene/ComponentClass.h"
 
 static constexpr float SLIDE_OUT_SECONDS = 1;
+static constexpr std::size_t MOST_WAITING = 30; // other players can cause any number
 
 void ToasterNotificationUIController::ShowNotification(NotificationData notification)
 {
+    if (m_NotificationQueue.size() >= MOST_WAITING)
+        m_NotificationQueue.pop_front();
     if (m_CurrentNote || !GameManager::IsMenu())
         return m_NotificationQueue.push_back(std::move(notification));
     m_CurrentNote = m_ToastTemplate->Instantiate(&Object())->Get<ToastNotificationUIItem>();

@@ -20,6 +20,12 @@ static constexpr std::string_view OPEN_LEFT = "OpenLeft";
 static constexpr std::string_view CLOSE_RIGHT = "CloseRight";
 static constexpr std::string_view CLOSE_LEFT = "CloseLeft";
 
+static void SetUsable(const Ref<SceneObject>& view, bool isUsable)
+{
+    if (const auto controls = view ? view->Get<CanvasGroup>() : Ref<CanvasGroup>())
+        controls->SetInteractable(isUsable);
+}
+
 void UIView::Open(bool skipAnimation)
 {
     DebugLog("OnOpenStart()");
@@ -131,8 +137,8 @@ void UIView::Move(bool isOpen, std::string_view sideways, bool skipAnimation)
     m_IsOpen = isOpen;
     if (m_View && isOpen)
         m_View->SetActive(true);
-    if (const auto controls = m_View ? m_View->Get<CanvasGroup>() : Ref<CanvasGroup>())
-        controls->SetInteractable(isOpen); // the second tap on what closes the view comes too late
+    // The second half of a double tap acts neither on a view that closes nor on a page that slides under the finger.
+    SetUsable(m_View, isOpen && sideways.empty());
     if (!m_Animator)
         return Finish();
 
@@ -171,6 +177,7 @@ void UIView::OnLateUpdate()
 void UIView::Finish()
 {
     m_IsMoving = false;
+    SetUsable(m_View, m_IsOpen);
     const auto onFinished = std::exchange(m_OnFinished, {}); // the hooks may open or close the view again
     if (m_IsOpen)
     {

@@ -9,6 +9,7 @@
 #include "core/text/LocalisationManager.h"
 #include "engine/device/Device.h"
 #include "engine/scene/ComponentClass.h"
+#include "menus/dock/DockNavUIViewController.h"
 #include "net/client/GameServerManager.h"
 #include "ui/modals/PopupModalUIViewController.h"
 #include "ui/modals/ProgressModalUIViewController.h"
@@ -240,6 +241,8 @@ static void ReportActivation()
 void AuthenticationManager::StartServices()
 {
     m_Step = LoginStep::Regions;
+    if (const auto dock = DockNavUIViewController::Instance())
+        dock->UpdatePlayerName();
     OnLoggedIn();
     StatsManager::Instance.Design.Acquistion.StartTracking();
 

@@ -152,3 +152,18 @@ TEST_F(GameCameraTest, TheKillCamFliesToTheKillerAndGoesOnToTheLiving)
     EXPECT_LT(DistanceTo(first->Head), 4);
     EXPECT_EQ(shown, (Numbers{3, 4, 2}));
 }
+
+TEST_F(GameCameraTest, TheKillCamKeepsBeforeTheWallsBehindTheBodyAndTheKiller)
+{
+    const auto killer = AddPlayer({20, 0, 0});
+    for (const float side : {-1.5f, 1.5f})
+        AddWall({10, 2, side}, {40, 8, 0.2f});
+    SetMode(GameMode::Elimination);
+    Kill(*m_Me, killer->PhotonNumber());
+    for (int frame = 0; frame < 240; ++frame)
+    {
+        RunFrames(1);
+        ASSERT_LT(std::abs(View().Position().z), 1.4f) << "frame " << frame;
+    }
+    EXPECT_LT(DistanceTo(killer->Head), 1.5f);
+}

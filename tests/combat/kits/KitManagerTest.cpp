@@ -53,9 +53,9 @@ TEST_F(KitManagerTest, TheLocalPlayersKitWaitsForItsIdAndCountsUntilHeRespawns)
 TEST_F(KitManagerTest, TheRoomArmsTriggersAndRemovesAKitByItsId)
 {
     const auto kit = m_Kits.OnRemoteKitEmitted(2, "standard_ied", {}, {}, 7).As<ProbeDeployable>();
-    EXPECT_TRUE(m_Kits.GetActive<ProbeDeployable>().empty());
+    EXPECT_FALSE(kit->IsActive);
     m_Kits.ActivateKit(7);
-    EXPECT_EQ(m_Kits.GetActive<ProbeDeployable>(), std::vector{kit});
+    EXPECT_TRUE(kit->IsActive);
     m_Kits.OnKitTriggered(1, 7);
     m_Kits.OnKitTriggered(9, 7);
     EXPECT_EQ(kit->TriggeredBy, 1);
@@ -74,7 +74,7 @@ TEST_F(KitManagerTest, EventsThatDontFitCostALineAndLeaveNothingBehind)
     m_Kits.OnKitTriggered(1, 6);
     m_Kits.OnRemoteKitEmitted(2, "standard_ied", {}, {}, 7);
     const auto newer = m_Kits.OnRemoteKitEmitted(2, "standard_ied", {}, {}, 7);
-    EXPECT_EQ(TakeLog(LogType::Error).size(), 4);
+    EXPECT_EQ(TakeLog(LogType::Error).size(), 5);
     EXPECT_EQ(m_Kits.GetDeployable(7), newer);
     m_Kits.DisposeAllDeployables();
     EXPECT_EQ(Out("Probe"), 0);

@@ -24,7 +24,7 @@ protected:
     StartFixture()
     {
         Resources::AddFolder("assets");
-        Device::Current().SetDataFolder(m_Folder / "data");
+        Device::Current().SetDataFolder(m_Home / "data");
         Device::Current().Language = SystemLanguage::Other;
         m_Answer = [this](const httplib::Request& request, httplib::Response& response) {
             const std::lock_guard lock(m_Mutex);
@@ -138,7 +138,11 @@ protected:
         Pass(0.4);
     }
 
-    std::optional<Services> m_Services{std::in_place, m_Folder / "services"};
+    /// Where the game and its services save; this variable names the place of an earlier run.
+    static constexpr const char* HOME_VARIABLE = "SKARNFELL_TEST_HOME";
+    const std::filesystem::path m_Home = std::getenv(HOME_VARIABLE) ? std::getenv(HOME_VARIABLE) : m_Folder;
+
+    std::optional<Services> m_Services{std::in_place, m_Home / "services"};
     const std::string m_Api = m_Services->Web().Address();
     std::string m_Settings = ReplaceAll(m_Services->GameSettings(), m_Api, m_Address); ///< that lead to the services
     std::optional<Engine> m_Engine;

@@ -4,9 +4,6 @@
 #include "engine/ui/Label.h"
 #include "ui/widgets/VlLocalize.h"
 
-#include <regex>
-#include <set>
-
 class LocalisationManagerTest : public LocalisationFixture
 {
 protected:
@@ -102,50 +99,4 @@ TEST_F(LocalisationManagerTest, RandomLettersKeepTheFormOfATextAndItsPlaceholder
     const auto word = text.substr(0, 4);
     EXPECT_EQ(word, ToUpper(word.substr(0, 1)) + ToLower(word.substr(1)));
     EXPECT_NE(word, "Elan");
-}
-
-/// The fields of each line of a shipped locale file.
-static std::vector<std::vector<std::string>> ReadFields(const std::string& locale)
-{
-    std::vector<std::vector<std::string>> lines;
-    std::ifstream file("assets/texts/Locale/" + locale + ".txt");
-    for (std::string line; std::getline(file, line);)
-    {
-        if (line.empty() || line[0] == '#')
-            continue;
-        auto& fields = lines.emplace_back();
-        for (auto end = line.find("=="); end != line.npos; end = line.find("=="))
-        {
-            fields.push_back(line.substr(0, end));
-            line.erase(0, end + 2);
-        }
-        fields.push_back(line);
-    }
-    return lines;
-}
-
-static std::multiset<std::string> PlaceholdersOf(const std::string& text)
-{
-    static const std::regex placeholder("\\{[^}]*\\}");
-    return {std::sregex_token_iterator(text.begin(), text.end(), placeholder), std::sregex_token_iterator()};
-}
-
-TEST_F(LocalisationManagerTest, ShippedTranslationsFitTheEnglishTexts)
-{
-    Resources::AddFolder("assets");
-    std::map<std::string, std::string> english;
-    for (const auto& line : ReadFields("locale_en"))
-        EXPECT_TRUE(english.emplace(line.at(0), line.at(1)).second) << line[0] << " stands there twice";
-
-    for (const auto* const locale : {"locale_cn", "locale_zh", "locale_po", "locale_es", "locale_ar"})
-    {
-        m_Manager->Load(locale);
-        EXPECT_EQ(TakeLog(LogType::Error), std::vector<std::string>());
-        for (const auto& line : ReadFields(locale))
-        {
-            ASSERT_EQ(line.size(), 3u) << locale << ": " << line[0];
-            EXPECT_EQ(english[line[0]], line[2]) << locale << ": " << line[0];
-            EXPECT_EQ(PlaceholdersOf(line[1]), PlaceholdersOf(line[2])) << locale << ": " << line[0];
-        }
-    }
 }

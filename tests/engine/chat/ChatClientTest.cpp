@@ -48,14 +48,29 @@ TEST_F(ChatClientTest, OnlyWhoProvesHisIdGetsInAndOnlyOnce)
     Hears(ann, {"in den"});
     auto& again = Join("ann");
     Hears(ann, {"disconnected"});
+    EXPECT_TRUE(ann.Client.IsDisplaced());
     EXPECT_TRUE(ann.Client.PublicChannels().empty());
     EXPECT_FALSE(ann.Client.PublishMessage("den", "anybody?"));
 
     m_Service.SetDown(true);
     Hears(again, {"disconnected"});
+    EXPECT_FALSE(again.Client.IsDisplaced());
     m_Service.SetDown(false);
     ASSERT_TRUE(again.Client.Connect("test", "1", "ann"));
     Hears(again, {"connected"});
+}
+
+TEST_F(ChatClientTest, TheLinkOutlastsAFrameThatIsLongerThanItsSilenceLimit)
+{
+    constexpr uint32_t LIMIT = 2000;
+    auto& ann = m_Users.emplace_back(m_Service.Address(), "ann", "token of ann");
+    ann.Client.SilenceLimit = LIMIT;
+    Hears(ann, {"connected"});
+    ann.Client.SendPrivateMessage("ann", "before");
+    ann.Client.Service();
+    std::this_thread::sleep_for(std::chrono::milliseconds(LIMIT + 500));
+    ann.Client.SendPrivateMessage("ann", "after");
+    Hears(ann, {"ann: before", "ann: after"});
 }
 
 TEST_F(ChatClientTest, FriendsHearOfPresenceAndPrivateMessagesComeBack)
@@ -94,15 +109,42 @@ TEST_F(ChatClientTest, AChannelIsAsItsFirstSubscriberMadeItUntilTheLastOneLeaves
     eve.Client.PublishMessage("den", "let me in");
     Hears(eve, {"The channel is full", "The channel isn't subscribed"});
 
-    bob.Client.SetChannelProperties("den", {{"Kind", "clan"}});
     bob.Client.Unsubscribe({"den"});
     EXPECT_TRUE(bob.Client.TryGetChannel("den"));
     Hears(ann, {"bob came", "bob left"});
-    EXPECT_EQ(ann.Client.TryGetChannel("den")->Properties.Get<std::string>("Kind"), "clan");
 
     ann.Client.Unsubscribe({"den"});
     Hears(ann, {"left den"});
     eve.Client.Subscribe("den", 9);
     Hears(eve, {"in den"});
     EXPECT_TRUE(eve.Client.TryGetChannel("den")->Properties.empty());
+}
+
+TEST_F(ChatClientTest, OnlyItsKeeperChangesAChannelAndHeNamesWhoFollowsHim)
+{
+    auto& ann = Join("ann");
+    auto& eve = Join("eve");
+    auto& bob = Join("bob");
+    for (auto* user : {&ann, &eve, &bob})
+    {
+        user->Client.Subscribe("den");
+        Hears(*user, {"in den"});
+    }
+    const auto write = [&](ChatUser& user, const Texts& keepers) {
+        user.Client.SetChannelProperties("den", {{"By", user.Id}}, false, keepers);
+    };
+
+    write(eve, {"eve"});
+    Hears(eve, {"Another keeps the channel"});
+    write(ann, {"ann", "absent", "bob"});
+    ann.Client.Unsubscribe({"den"});
+    Hears(ann, {"left den"});
+    write(eve, {"eve"});
+    Hears(eve, {"Another keeps the channel"});
+    EXPECT_EQ(eve.Client.TryGetChannel("den")->Properties.Get<std::string>("By"), "ann");
+
+    write(bob, {});
+    bob.Client.PublishMessage("den", "done");
+    Hears(eve, {"bob in den: done"});
+    EXPECT_EQ(eve.Client.TryGetChannel("den")->Properties.Get<std::string>("By"), "bob");
 }

@@ -54,6 +54,35 @@ TEST_F(PeerTest, MessagesSurviveABadNetwork)
     });
 }
 
+TEST_F(PeerTest, CommandsAreCountedByKindOnlyWhileThatIsWanted)
+{
+    Start();
+    auto& client = Enter("ann", "room");
+    const auto echo = [&] {
+        client.m_Events.clear();
+        client.OpRaiseEvent(1, {{0, std::string(3'000, 'x')}}, true); // three datagrams long
+        for (const bool isReliable : {true, false, false})
+            client.OpRaiseEvent(1, {}, isReliable);
+        WaitFor([&] { return client.m_Events.size() == 4; });
+        return client.Peer->Traffic();
+    };
+    EXPECT_EQ(echo().CommandsOut.Total(), 0u);
+
+    client.Peer->SetTrafficStatsEnabled(true);
+    const auto traffic = echo();
+    EXPECT_EQ(traffic.CommandsOut.Unreliable, 2u);
+    for (const auto& counts : {traffic.CommandsOut, traffic.CommandsIn}) // what is reliable may have been sent again
+    {
+        EXPECT_GE(counts.Fragments, 3u);
+        EXPECT_GE(counts.Reliable, 1u);
+        EXPECT_GE(counts.Control, 4u); // an acknowledgement for each of those
+        EXPECT_GE(counts.Datagrams, 3u);
+    }
+
+    client.Peer->SetTrafficStatsEnabled(false);
+    EXPECT_EQ(echo().CommandsIn.Total(), traffic.CommandsIn.Total());
+}
+
 TEST_F(PeerTest, UnreliableMessagesKeepComingWhenTheNetworkSlowsDown)
 {
     m_Settings.HasFaultyNetwork = true;

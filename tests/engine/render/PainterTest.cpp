@@ -181,9 +181,15 @@ TEST_F(SceneFixture, PicturesLoadByNameAndDamagedOnesAreToldOnce)
     Write("pictures/Broken.png", "no picture");
     const auto axe = Resources::Load<Texture>("icons/Axe");
     EXPECT_EQ(axe->Name, "icons/Axe");
-    EXPECT_EQ(axe->Pixels.Width, 16) << "twice its own size";
-    EXPECT_EQ(axe->Pixels.Pixels.at(0), 255);
+    EXPECT_EQ(axe->Pixels().Width, 16) << "twice its own size";
+    EXPECT_EQ(axe->Pixels().Pixels.at(0), 255);
     for (const char* name : {"Cut", "Broken", "Cut", "Broken"})
         EXPECT_FALSE(Resources::Load<Texture>(name));
     EXPECT_EQ(TakeLog(LogType::Error).size(), 2u);
+
+    Write("pictures/Half.png", axe->Pixels().ToPng().substr(0, 60));
+    const auto half = Resources::Load<Texture>("Half"); // its size can be read
+    EXPECT_EQ(half->Pixels().Pixels, std::vector<uint8_t>(4 * 16 * 8));
+    EXPECT_EQ(half->Pixels().Width, 16);
+    EXPECT_EQ(TakeLog(LogType::Error).size(), 1u);
 }

@@ -1,22 +1,14 @@
-#include "engine/Engine.h"
-#include "engine/ui/ControlFixture.h"
+#include "engine/ui/DrawnFixture.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 
 /// Uses a page with every shared template, as drawn.
-class GalleryTest : public CanvasFixture
+class GalleryTest : public DrawnFixture
 {
 protected:
-    GalleryTest()
-    {
-        Resources::AddFolder("assets");
-        Resources::AddFolder("tests/assets");
-        m_Engine.emplace("Gallery", true);
-        Scenes::Load("Gallery");
-        RunFrames(2);
-    }
+    GalleryTest() : DrawnFixture("Gallery", 2) {}
 
     static void Swipe(const std::string& from, const std::string& to)
     {
@@ -24,8 +16,6 @@ protected:
         Drag(At(to));
         Release();
     }
-
-    std::optional<Engine> m_Engine; ///< begins once the palette is there
 };
 
 TEST_F(GalleryTest, FingersAndGamepadsReachTheWidgetsThatShow)

@@ -24,7 +24,7 @@ protected:
     const glm::vec2 SHIPPED{108, -108};
 };
 
-TEST_F(CustomiserTest, OneFingerMovesAPartAndTwoScaleIt)
+TEST_F(CustomiserTest, OneFingerMovesAPartAndTwoOrTheWheelScaleIt)
 {
     const glm::vec2 start = m_Map->Position();
     InputFeed::PressFinger(start);
@@ -39,6 +39,9 @@ TEST_F(CustomiserTest, OneFingerMovesAPartAndTwoScaleIt)
     Play(0.1);
     EXPECT_EQ(PlayerPrefsUtil::GetString("MinimapPosition"), "(208.0, -158.5)");
     EXPECT_EQ(PlayerPrefsUtil::GetString("MinimapScale"), "(1.5, 1.5, 1.5)");
+    InputFeed::TurnWheel(-3);
+    Play(0.1);
+    EXPECT_EQ(PlayerPrefsUtil::GetString("MinimapScale"), "(1.2, 1.2, 1.2)");
 
     Tap("hud.customiser.reset");
     EXPECT_EQ(Place(), SHIPPED);

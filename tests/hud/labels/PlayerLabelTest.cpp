@@ -1,9 +1,12 @@
+#include "combat/props/HitTarget.h"
+#include "engine/ui/Image.h"
 #include "hud/HudFixture.h"
 #include "hud/labels/LabelDisplayUIItem.h"
+#include "hud/labels/PlayerLabelUIViewController.h"
 
 using PlayerLabelTest = HudFixture;
 
-TEST_F(PlayerLabelTest, OnlyLivingFriendsInSightHaveTheirNamesOverThem)
+TEST_F(PlayerLabelTest, LivingFriendsInSightHaveTheirNamesOverThemAndAPropItsHealth)
 {
     StartMatch(GameMode::TeamDeathmatch, {TeamID::Alpha, TeamID::Alpha, TeamID::Delta});
     const auto labels = Part("PlayerLabel/View");
@@ -23,6 +26,15 @@ TEST_F(PlayerLabelTest, OnlyLivingFriendsInSightHaveTheirNamesOverThem)
     EXPECT_TRUE(isNamed());
     m_Room->Leave(2);
     EXPECT_TRUE(labels->Children().empty());
+
+    const auto target = AddProp<HitTarget>(7000, "hit_target", {-1, 5});
+    target->Activate(true);
+    PlayerLabelUIViewController::Instance()->CreatePropLabel(*target);
+    m_Room->Tell(RoomMessage<&Events::OnPropDamaged>(target->Id, 50));
+    Play(1);
+    const auto bar = labels->Find("PropLabel(hit_target)/Stack/Health/Left");
+    EXPECT_TRUE(bar->IsActiveInHierarchy());
+    EXPECT_NEAR(bar->Get<Image>()->Fill(), 2 / 3.0f, 0.01f);
 }
 
 using LabelDisplayTest = SceneFixture;

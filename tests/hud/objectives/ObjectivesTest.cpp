@@ -1,5 +1,4 @@
 #include "combat/objectives/FuelContainer.h"
-#include "combat/props/PropManager.h"
 #include "core/settings/Settings.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -25,14 +24,6 @@ protected:
     }
 
     static auto Markers() { return ObjectiveMarkerUIViewController::Instance(); }
-
-    /// The room sets up a fuel container, so far to the right of the player and ahead.
-    Ref<FuelContainer> AddContainer(int32_t id, glm::vec2 way) const
-    {
-        const auto place = Avatar(ME).Object().PointToWorld({way.x, 0, way.y});
-        m_Room->Tell(RoomMessage<&Events::OnPropsEmitted>(0, {{id, "fuel_container", place, {}}}));
-        return Match().PropManager().TryGetProp<FuelContainer>(id);
-    }
 
     /// What the list says of the fuel cells.
     static Texts States()
@@ -117,8 +108,8 @@ TEST_F(ObjectivesTest, OfMessagesThatCrowdTheBannerTheLastIsShownAndEnds)
 
 TEST_F(ObjectivesTest, AFuelCellIsFollowedFromItsContainerToTheGenerator)
 {
-    const auto cell = AddContainer(FIRST_CELL, {2, 9});
-    AddContainer(FIRST_CELL + 1, {-40, 20});
+    const auto cell = AddProp<FuelContainer>(FIRST_CELL, "fuel_container", {2, 9});
+    AddProp<FuelContainer>(FIRST_CELL + 1, "fuel_container", {-40, 20});
     const auto expect = [](const char* first) { EXPECT_EQ(States(), (Texts{first, "Locked"})); };
     expect("Locked");
     cell->OnStateChanged(FuelContainerState::Extracting, 12500);
@@ -154,7 +145,7 @@ TEST_F(ObjectivesTest, AFuelCellIsFollowedFromItsContainerToTheGenerator)
 
 TEST_F(ObjectivesTest, TheUseButtonAsksOnceAndCountsWhileThePlayerOperates)
 {
-    const auto cell = AddContainer(FIRST_CELL, {0, 6});
+    const auto cell = AddProp<FuelContainer>(FIRST_CELL, "fuel_container", {0, 6});
     const auto button = UseButtonUIViewController::Instance();
     Match().MyAvatar->SetNearbyFuelContainer(cell);
     See("hud.button.activate");

@@ -1,15 +1,11 @@
 #include "engine/ui/CanvasGroup.h"
 #include "hud/HudFixture.h"
-#include "hud/feeds/ReporterUIItem.h"
-#include "hud/hints/HintsUIViewController.h"
+#include "hud/map/MinimapUIViewController.h"
 #include "hud/scoreboards/StandingUIItem.h"
 
 class ScoresTest : public HudFixture
 {
 protected:
-    static std::string TextOf(const std::string& path) { return Part(path)->Get<Label>()->Text(); }
-    static bool IsShown(const std::string& path) { return Part(path)->IsActiveInHierarchy(); }
-
     /// Tells the players' ranks, in the order of their numbers.
     void Rank(const std::vector<int32_t>& ranks)
     {
@@ -56,8 +52,9 @@ TEST_F(ScoresTest, ADeadPlayerSeesHisKillerAndMayComeBackAfterTheRoomsDelayButNo
     See("hud.killed_by");
     EXPECT_EQ(TextOf("Killer/View/Panel/Name"), "Player2");
     EXPECT_FALSE(IsShown("Respawn/View/Button"));
+    const auto middle = MinimapUIViewController::Instance()->TransformPosition(Avatar(2).Head->Position());
+    EXPECT_TRUE(IsShown("Minimap/View") && glm::length(middle) < 1) << "the map is about the killer";
     See("hud.respawn", 3);
-    Photograph("dead");
     m_Room->Sent.clear();
     Tap("hud.respawn");
     Until(
@@ -65,6 +62,7 @@ TEST_F(ScoresTest, ADeadPlayerSeesHisKillerAndMayComeBackAfterTheRoomsDelayButNo
 
     Spawn(ME);
     m_Room->Kill(ME, 2);
+    EXPECT_FALSE(IsShown("Killer/View/Panel")) << "before the camera has turned to the new killer";
     UIEventManager::OnRoundComplete({});
     Play(3.5);
     EXPECT_FALSE(IsShown("Respawn/View/Button"));
@@ -100,35 +98,4 @@ TEST_F(ScoresTest, TheClockBeginsAnewWithoutAGapAndPointsAddUpWhileTheyKeepComin
     Play(1);
     EXPECT_FALSE(ScreenReader::Shows("+150"));
     EXPECT_FALSE(ScreenReader::Shows("hud.double_kill"));
-}
-
-TEST_F(ScoresTest, TheFeedPassesOverTheInfectedAndWorksOffAFlood)
-{
-    StartMatch(GameMode::Mayhem, {TeamID::None, TeamID::None, TeamID::Infected});
-    const auto rows = [] { return ShownIn<ReporterUIItem>("LiveActionReporter"); };
-    m_Room->Kill(3, ME);
-    Play(0.3);
-    EXPECT_TRUE(rows().empty());
-
-    for (int line = 0; line < 8; ++line)
-        UIEventManager::OnPlayerDominated({ME, 2});
-    UIEventManager::OnPlayerRevenged({2, ME});
-    Play(0.8);
-    EXPECT_EQ(rows().size(), 4u);
-    See("Player2 got revenge on Player1", 5);
-    Until(
-        "an empty feed", [&] { return rows().empty(); }, 6);
-}
-
-TEST_F(ScoresTest, TheLastHintThatWaitsIsShownAndLeavesAlsoIfItCameWhileAnotherLeft)
-{
-    StartMatch(GameMode::Training, {TeamID::Alpha});
-    const auto hints = HintsUIViewController::Instance();
-    hints->Setup("Apples", 60);
-    See("Apples", 1);
-    hints->Setup("Pears", 60);
-    Play(0.3);
-    hints->Setup("Plums", 1);
-    See("Plums", 2);
-    SeeNo("Plums", 3);
 }

@@ -2,6 +2,8 @@
 #include "menus/dock/DockNavUIViewController.h"
 #include "menus/dock/MainMenuUIVIewController.h"
 #include "menus/play/PlayPageUIViewController.h"
+#include "menus/settings/SettingsOverlayUIViewController.h"
+#include "ui/modals/ToasterNotificationUIController.h"
 #include "ui/views/UIViewManager.h"
 #include "web/cache/GameDataManager.h"
 
@@ -35,4 +37,21 @@ TEST_F(DockTest, TheTopBarCountsToANewBalanceAndBearsAnUnknownLevel)
     See("-200");
     See("300");
     See("+0");
+}
+
+TEST_F(DockTest, ANoticeThatLeadsSomewhereClosesTheSettings)
+{
+    Begin();
+    const auto settings = SettingsOverlayUIViewController::Instance();
+    settings->Open();
+    const std::function<void()> goToMessenger = [] { DockNavUIViewController::Instance()->GoToMessenger(); };
+    for (const bool leadsSomewhere : {false, true})
+    {
+        ToasterNotificationUIController::Instance()->ShowNotification(
+            {"Knock knock", "", "", leadsSomewhere ? goToMessenger : nullptr, {}, 9});
+        Play(1);
+        Tap("Knock knock");
+        Play(1.5);
+        EXPECT_EQ(settings->IsShown(), !leadsSomewhere);
+    }
 }

@@ -1,5 +1,6 @@
 #include "menus/MenuFixture.h"
 #include "social/party/PartyManager.h"
+#include "ui/views/UIViewManager.h"
 #include "web/cache/GameDataManager.h"
 
 using Realtime::OperationCode;
@@ -8,37 +9,125 @@ using Realtime::ServerKind;
 class MatchmakingTest : public MenuFixture
 {
 protected:
-    void Break(OperationCode operation, Fault::Kind kind, RoomEnterFailureCause cause = {})
+    static Fault Refusal(OperationCode operation, RoomEnterFailureCause cause)
     {
-        m_Rooms->SetFaults({{{ServerKind::MasterServer, operation, kind, static_cast<int32_t>(cause)}}});
+        return {ServerKind::MasterServer, operation, Fault::Kind::Refuse, static_cast<int32_t>(cause)};
+    }
+
+    /// Reads a popup, and waits for the menu behind it.
+    void Accept(const std::string& told)
+    {
+        See(told);
+        Tap("global.ok");
+        Play(0.5);
+        SeeMenu();
+        EXPECT_FALSE(HasPopup());
+    }
+
+    /// Taps a place in two frames that follow each other, and again a moment later.
+    void Drum(const std::string& what)
+    {
+        const auto place = PlaceOf(what);
+        Tap(place);
+        Tap(place);
+        Play(0.1);
+        Tap(place);
     }
 };
+
+static constexpr auto FAILURE = "Failed to enter the game room";
 
 TEST_F(MatchmakingTest, WhatKeepsThePlayerOutIsToldAndLeadsBack)
 {
     using enum RoomEnterFailureCause;
+    using enum OperationCode;
+    using enum Fault::Kind;
     Begin();
     Tolerate("[GameClient");
-    for (const auto& [operation, kind, cause, told] :
-         {std::tuple(OperationCode::JoinRandomRoom, Fault::Kind::Refuse, AlreadyLoggedIn, "(AlreadyLoggedIn)"),
-          {OperationCode::CreateRoom, Fault::Kind::Refuse, RoomBlocked, "(RoomBlocked)"},
-          {OperationCode::CreateRoom, Fault::Kind::Drop, None, "Failed to enter the game room"}})
+    for (const auto& [fault, told] : {std::pair(Refusal(JoinRandomRoom, AlreadyLoggedIn), "(AlreadyLoggedIn)"),
+                                      {Refusal(CreateRoom, RoomBlocked), "(RoomBlocked)"},
+                                      {Refusal(CreateRoom, Generic), "(Generic)"},
+                                      {{ServerKind::MasterServer, Authenticate, Drop}, FAILURE},
+                                      {{ServerKind::MasterServer, JoinRandomRoom, Drop}, FAILURE},
+                                      {{ServerKind::MasterServer, CreateRoom, Drop}, FAILURE},
+                                      {{ServerKind::GameServer, Authenticate, Drop}, FAILURE},
+                                      {{ServerKind::GameServer, CreateRoom, Drop}, FAILURE},
+                                      {{ServerKind::GameServer, CreateRoom, Silence}, FAILURE}})
     {
-        Break(operation, kind, cause);
+        m_Services->Rooms().SetFaults({{fault}});
         Tap("mainmenu.quick_play");
-        See(told);
-        Tap("global.ok");
+        Accept(told);
         SeeHome();
     }
 
-    Break(OperationCode::CreateRoom, Fault::Kind::Refuse, Generic);
+    // And while he waits in the room.
+    m_Services->Rooms().SetFaults({{{ServerKind::GameServer, SetPlayerProperties, Drop}}});
+    Tap("mainmenu.quick_play");
+    SeeRoom();
+    Client().OpSetPlayerProperties({{CustomPlayerProperties::PlayerId, GameDataManager::PlayerId}});
+    Accept(FAILURE);
+    SeeHome();
+
     Tap("mainmenu.missions");
-    Tap("mission.start");
-    See("(Generic)");
-    Tap("global.ok");
-    SeeMenu();
+    for (const auto& [fault, told] :
+         {std::pair(Refusal(CreateRoom, Generic), "(Generic)"),
+          {{ServerKind::GameServer, CreateRoom, Drop}, "mainmenu.play.error_connection_lost"}})
+    {
+        m_Services->Rooms().SetFaults({{fault}});
+        Tap("mission.start");
+        Accept(told);
+    }
     Tap("Head/Back");
     SeeHome();
+}
+
+TEST_F(MatchmakingTest, ARoomThatFillsOrEndsAfterTheTapLeadsBackToTheList)
+{
+    Begin();
+    Tolerate("[GameClient");
+    Tap("mainmenu.multiplayer");
+    Tap("mainmenu.play.rooms");
+
+    AddPlayer("Astrid", "den", GameMode::Mayhem, 2);
+    Tap("Astrid's Mayhem");
+    AddPlayer("Björn", "den");
+    Accept(FAILURE);
+    See("2/2");
+
+    auto& leaver = AddPlayer("Chloé", "hut");
+    Tap("Chloé's Mayhem");
+    leaver.Leave();
+    Accept(FAILURE);
+    See("2/2");
+    EXPECT_FALSE(ScreenReader::Shows("Chloé's Mayhem"));
+}
+
+TEST_F(MatchmakingTest, ASecondTapStartsNothingMore)
+{
+    Begin();
+    const auto history = UIViewManager::HistoryCount();
+    const auto searchOnce = [&](const std::string& button) {
+        Drum(button);
+        SeeRoom();
+        Drum("global.cancel");
+        SeeMenu();
+        EXPECT_FALSE(HasPopup()) << button;
+        EXPECT_EQ(UIViewManager::HistoryCount(), history) << button;
+    };
+    searchOnce("mainmenu.quick_play");
+    Tap("mainmenu.multiplayer");
+    searchOnce("global.gamemode.mayhem");
+    AddPlayer("Astrid", "den");
+    Tap("mainmenu.play.rooms");
+    searchOnce("Astrid's Mayhem");
+
+    Tap("Bar/Previous");
+    Tap("mainmenu.missions");
+    m_Services->Rooms().SetFaults({{Refusal(OperationCode::CreateRoom, RoomEnterFailureCause::Generic)}});
+    Tolerate("[GameClient");
+    Drum("mission.start");
+    Accept("(Generic)");
+    EXPECT_EQ(UIViewManager::HistoryCount(), history);
 }
 
 TEST_F(MatchmakingTest, ACancelAtAnyMomentLeadsBackOnce)
@@ -76,18 +165,20 @@ TEST_F(MatchmakingTest, APartyGoesOnlyTogether)
     const auto screen = MatchmakingUIViewController::Instance();
     screen->ExpectedUsers = {"Astrid"};
     screen->Open();
-    See("global.map.harbour");
+    SeeRoom();
     const auto room = Client().CurrentRoom();
     EXPECT_FALSE(room->IsVisible);
     EXPECT_EQ(room->CustomProperties.Get<RoomType>(CustomRoomProperties::RoomType), RoomType::Party);
+    AddPlayer("Björn", room->Name);
+    See("2 players found");
+    See("Björn");
     screen->OnCancelButtonPressed();
     Play(2);
 
-    AddPlayer("Astrid", "den");
     screen->RoomSearch = false;
-    screen->SearchHost = "Astrid";
+    screen->SearchHost = AddPlayer("Astrid", "den").Client().AuthValues.UserId;
     screen->Open();
-    See("2 players found");
+    See("Astrid");
 }
 
 TEST_F(MatchmakingTest, FullCrateSlotsAreToldOnce)

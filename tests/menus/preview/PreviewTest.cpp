@@ -1,3 +1,4 @@
+#include "engine/model/Model.h"
 #include "engine/scene/Template.h"
 #include "engine/world/ModelRenderer.h"
 #include "journeys/Journey.h"
@@ -32,6 +33,31 @@ TEST_F(PreviewTest, TheAvatarFollowsTheLoadout)
 
     avatar->UnloadPlayerAvatar();
     EXPECT_TRUE(holder->Children().empty());
+}
+
+TEST_F(PreviewTest, EveryWeaponAndKitTurnsAboutItsMiddleAndFillsTheStage)
+{
+    Begin();
+    const auto rig = Find<ModelPreviewRigController>("/PreviewStage");
+    const auto check = [&](const auto& items) {
+        for (const auto& [id, item] : items)
+        {
+            if (item->Prefab->starts_with("Infected")) // their claws are nobody's items
+                continue;
+            rig->LoadModel(*item->Prefab + "UI", "");
+            const Ref<SceneObject> shown = rig->CurrentDisplayModel();
+            ASSERT_TRUE(shown) << id;
+
+            Bounds box;
+            for (const auto& part : shown->GetAllBelow<ModelRenderer>())
+                for (const auto& vertex : part->GetModel()->Vertices)
+                    box.Add(part->Object().PointToWorld(vertex.Position));
+            EXPECT_LT(glm::distance(box.Centre(), shown->Position()), 0.12f) << id;
+            EXPECT_NEAR(glm::length(box.Size()), 1.5f, 0.35f) << id;
+        }
+    };
+    check(GameDataManager::Weapons);
+    check(GameDataManager::Kits);
 }
 
 TEST_F(PreviewTest, ADragSpinsTheModelAndATapBringsItClose)

@@ -1,26 +1,9 @@
-#include "server/matches/RoomInHand.h"
+#include "server/matches/RoundFixture.h"
 #include "server/matches/ground/MapGround.h"
 
-class MatchTest : public testing::Test, protected RoomInHand
+class MatchTest : public RoundFixture
 {
 protected:
-    /// A person in a round that has just begun.
-    Fighter& Play(GameMode mode, const std::string& map = "harbour", RoomType type = RoomType::Matchmaking)
-    {
-        Open(mode, map, type);
-        auto& person = Join();
-        while (!Game->IsOn || std::isfinite(person.PlaysFrom))
-            Step();
-        return person;
-    }
-
-    const Models::MapProp& GoTo(Fighter& person, const std::string& kind)
-    {
-        const auto& prop = **std::ranges::find(Game->Map.Props, kind, &Models::MapProp::PropId);
-        person.Movement.Position = {prop.XPos, prop.YPos, prop.ZPos};
-        return prop;
-    }
-
     /// Does a step's part of what a clumsy player does: he walks slowly, and a third of his rounds hit who is near.
     void Blunder(Fighter& person, const glm::vec3& goal)
     {
@@ -39,9 +22,18 @@ protected:
             }
         Step();
     }
-
-    Models::Profile ProfileOf(const Fighter& person) { return *Web.FindPlayer(*person.PlayerId)->Profile; }
 };
+
+TEST_F(MatchTest, APartysRoomWaitsLongerUntilItsMembersHaveFollowedTheHost)
+{
+    Open(GameMode::Mayhem, "harbour", RoomType::Party);
+    const auto member = NewGuest();
+    const auto& host = Join(NewGuest(), {member});
+    EXPECT_TRUE(Hears<&Events::OnGameStartCountdown>(host, 0.2));
+    EXPECT_FALSE(Hears<&Events::OnGameStarted>(host, 7));
+    EXPECT_TRUE(Hears<&Events::OnGameStartCountdown>(Join(member), 0.2));
+    EXPECT_TRUE(Hears<&Events::OnGameStarted>(host, 6));
+}
 
 struct EveryMode : MatchTest, testing::WithParamInterface<GameMode>
 {
@@ -91,6 +83,7 @@ TEST_F(MatchTest, ARodThatItsCarrierDropsStillWinsTheMission)
         As(ann).SendPropFuelContainerPerformAction(id, FuelContainerAction::StartSwitchOn);
         As(ann).SendPropFuelContainerPerformAction(id, FuelContainerAction::Collect);
     }
+    EXPECT_EQ(ann.Slot, WeaponSlotType::MeleeWeapon);
     As(ann).SendPlayerSuicide(PlayerDeathType::Falling, 0);
     EXPECT_FALSE(ann.CarriesRod);
     As(ann).SendPlayerRespawn();
@@ -99,29 +92,33 @@ TEST_F(MatchTest, ARodThatItsCarrierDropsStillWinsTheMission)
     ann.Movement.Position = place;
     Step();
     As(ann).SendPropDropZoneDepositFuelRod(GoTo(ann, "drop_zone").Id);
+    EXPECT_EQ(ann.Slot, WeaponSlotType::PrimaryWeapon);
     ASSERT_TRUE(Hears<&Events::OnMatchScoreData>(ann, 8));
     EXPECT_EQ(ProfileOf(ann).MissionsCompleted, 1);
 }
 
-TEST_F(MatchTest, AClumsyNewcomerWinsTheFirstMission)
+TEST_F(MatchTest, AClumsyNewcomerWinsEitherMissionThatIsOpenToHim)
 {
-    auto& ann = Play(GameMode::Scavenge, "stadium", RoomType::SinglePlayer);
-    const auto& container = Game->Fuel.Containers().at(0);
-    const auto zone = GoTo(ann, "drop_zone").Id;
-    const auto home = ann.Position();
-    glm::vec3 rod = container.Position;
-    while (Game->IsOn)
+    for (const auto* map : {"stadium", "refinery"})
     {
-        const bool isDropped = container.State == FuelContainerState::Collected && !ann.CarriesRod;
-        if (ann.CarriesRod)
-            rod = ann.Position();
-        Blunder(ann, ann.CarriesRod ? home : isDropped ? rod : glm::vec3(container.Position));
-        for (const auto action : {FuelContainerAction::StartSwitchOn, FuelContainerAction::Collect})
-            As(ann).SendPropFuelContainerPerformAction(container.Id, action);
-        As(ann).SendPropDropZoneDepositFuelRod(zone);
-        As(ann).SendPlayerRespawn();
+        auto& ann = Play(GameMode::Scavenge, map, RoomType::SinglePlayer);
+        const auto& container = Game->Fuel.Containers().at(0);
+        const auto zone = GoTo(ann, "drop_zone").Id;
+        const auto home = ann.Position();
+        glm::vec3 rod = container.Position;
+        while (Game->IsOn)
+        {
+            const bool isDropped = container.State == FuelContainerState::Collected && !ann.CarriesRod;
+            if (ann.CarriesRod)
+                rod = ann.Position();
+            Blunder(ann, ann.CarriesRod ? home : isDropped ? rod : glm::vec3(container.Position));
+            for (const auto action : {FuelContainerAction::StartSwitchOn, FuelContainerAction::Collect})
+                As(ann).SendPropFuelContainerPerformAction(container.Id, action);
+            As(ann).SendPropDropZoneDepositFuelRod(zone);
+            As(ann).SendPlayerRespawn();
+        }
+        EXPECT_TRUE(Game->Fuel.IsAllIn()) << map;
     }
-    EXPECT_TRUE(Game->Fuel.IsAllIn());
 }
 
 TEST_F(MatchTest, APersonTakesAStandInsPlaceAndLeavesItAndTheWinnerGainsMedalsAndACrate)
@@ -168,37 +165,93 @@ TEST_F(MatchTest, WhenTheOnlyInfectedLeavesAnotherTurnsAndAFailedBookingStillEnd
     EXPECT_EQ(ProfileOf(ann).Xp, 0);
 }
 
-TEST_F(MatchTest, AMineWaitsForTheInfectedAndAPlayerHasOnlyHisKits)
+TEST_F(MatchTest, ATieGoesToSuddenDeathWhichTheNextKillDecidesOrElseNobodyWins)
 {
-    auto& ann = Play(GameMode::Training, "training_ground");
-    ann.Movement.Position = {-20, 0, 14};
-    ann.ImmuneUntil = INFINITY;
-    for (int tries = 0; tries < 3; ++tries)
-        As(ann).SendKitEmitted({}, {});
-    EXPECT_EQ(std::ranges::count(Heard[ann.ActorNumber], RoomMessage<&Events::OnKitEmitted>::CODE), 2);
-    As(ann).SendKitDeployed(0, ann.Position(), {});
-    EXPECT_TRUE(Hears<&Events::OnKitActivated>(ann, 1.2));
-    EXPECT_FALSE(Hears<&Events::OnKitTriggered>(ann, 2));
-
-    for (const auto* kind : {"ranger", "", "infected_crawler"})
-        As(ann).SendInfectedSpawned(kind);
-    EXPECT_EQ(Game->Figures.CountMonsters(), 1);
-    EXPECT_TRUE(Hears<&Events::OnExplosion>(ann, 8) && Hears<&Events::OnKitRemoved>(ann));
-    EXPECT_EQ(ann.Score.Kills, 1);
+    Web.Catalogue().GameServerSettings.TeamDeathmatchSettings->RoundTimeLimitSec = 1;
+    for (const bool kills : {true, false})
+    {
+        auto& ann = PlayAlone(GameMode::TeamDeathmatch);
+        auto& bob = Join();
+        ASSERT_TRUE(Hears<&Events::OnSetSuddenDeath>(ann, 1.2) && Hears<&Events::OnSetCountdownTimer>(ann));
+        EXPECT_FALSE(Hears<&Events::OnRoundComplete>(ann, 20));
+        if (kills)
+            Game->Lives.End(bob, {PlayerDeathType::Killed, &ann});
+        EXPECT_EQ(Hears<&Events::OnRoundComplete>(ann, 0.2), kills);
+        ASSERT_TRUE(Hears<&Events::OnMatchScoreData>(ann, 15));
+        EXPECT_EQ(std::tuple(ProfileOf(ann).TDMVictories, ProfileOf(bob).TDMVictories), std::tuple(kills, 0));
+    }
 }
 
-TEST_F(MatchTest, GasBlowsUpAndComesBackAndTheInfectorLastsOneLife)
+TEST_F(MatchTest, ARoundEndsWhenTheLastRivalOrTheLastAliveLeaves)
 {
-    auto& ann = Play(GameMode::Training, "training_ground");
-    const int32_t gas = GoTo(ann, "explosive_gas").Id;
-    for (int shots = 0; shots < 30; ++shots, Step())
-        As(ann).SendPropHits({gas, 0, -1});
-    EXPECT_TRUE(Hears<&Events::OnPropDestroyed>(ann) && Hears<&Events::OnPlayerDied>(ann));
-    EXPECT_TRUE(Hears<&Events::OnPropsEmitted>(ann, 46));
-
-    Game->Lives.Spawn(ann);
-    As(ann).SendPropTeleporterTeleport(GoTo(ann, "teleporter").Id);
-    EXPECT_EQ(ann.TeamID, TeamID::Infected);
+    auto& ann = PlayAlone(GameMode::Elimination);
+    ASSERT_TRUE(Hears<&Events::OnRoundComplete>(ann, 0.1)) << "without any rival";
+    auto& bob = Join(); // between two rounds
+    auto& cat = Join();
+    ASSERT_TRUE(Hears<&Events::OnSetEliminationMatchState>(cat, 11));
     As(ann).SendPlayerSuicide(PlayerDeathType::Falling, 0);
-    EXPECT_EQ(ann.Loadout->Character->Id, "ranger");
+    As(ann).SendPlayerRespawn();
+    EXPECT_FALSE(Hears<&Events::OnRoundComplete>(cat, 4) || ann.IsAlive);
+    Leave(bob);
+    ASSERT_TRUE(Hears<&Events::OnRoundComplete>(cat, 0.1));
+    EXPECT_EQ(cat.Score.RoundVictories, 1);
+
+    ASSERT_TRUE(Hears<&Events::OnSetEliminationMatchState>(cat, 11));
+    Heard.clear();
+    As(ann).SendPlayerSuicide(PlayerDeathType::Falling, 0);
+    Leave(cat);
+    ASSERT_TRUE(Hears<&Events::OnRoundComplete>(ann, 0.1));
+    EXPECT_EQ(ann.Score.RoundVictories, 1) << "the dead win nothing";
+}
+
+TEST_F(MatchTest, WhoLeavesAtAContainerOrWithARodLeavesThemToTheOthers)
+{
+    Web.Catalogue().GameServerSettings.ScavengeSettings->SpawnImmunitySec = 999;
+    auto& ann = Play(GameMode::Scavenge);
+    const auto& container = Game->Fuel.Containers().at(0);
+    const auto operate = [&](Fighter& person, FuelContainerAction action) {
+        person.Movement.Position = container.Position;
+        As(person).SendPropFuelContainerPerformAction(container.Id, action);
+    };
+    auto& bob = Join();
+    operate(bob, FuelContainerAction::StartSwitchOn);
+    operate(ann, FuelContainerAction::CancelSwitchOn);
+    operate(ann, FuelContainerAction::Collect);
+    EXPECT_TRUE(container.Operator == &bob && !ann.CarriesRod);
+    Leave(bob);
+    EXPECT_FALSE(Hears<&Events::OnPropFuelContainerStateChanged>(ann, 3));
+
+    auto& cat = Join();
+    for (int steps = 0; !cat.CarriesRod; ++steps, Step())
+    {
+        ASSERT_LT(steps, 2000);
+        operate(cat, FuelContainerAction::StartSwitchOn);
+        operate(cat, FuelContainerAction::Collect);
+    }
+    ann.Movement.Position = cat.Movement.Position = Game->Map.SpawnPoints.at(0)->Position;
+    Leave(cat);
+    Step();
+    EXPECT_TRUE(ann.CarriesRod);
+}
+
+TEST_F(MatchTest, WhoComesBackBeforeHisOldLinkHasEndedIsInTheMatchOnce)
+{
+    const auto id = *Play(GameMode::TeamDeathmatch).PlayerId;
+    auto& ann = Join(id);
+    EXPECT_EQ(std::ranges::count(Game->Roster, id, &Fighter::PlayerId), 1);
+    EXPECT_EQ(std::ssize(Game->Roster.Ranking()), Game->Settings.MinimumPlayers);
+    EXPECT_TRUE(Hears<&Events::OnSetTeamDeathmatchMatchState>(ann, 2.2));
+}
+
+TEST_F(MatchTest, TheRoomGoesOnWhileItsGroundIsSurveyedAndPlayBeginsAfterThat)
+{
+    AwaitsGround = false;
+    Open(GameMode::Training, "training_ground");
+    auto& ann = Join();
+    As(ann).SendInfectedSpawned("infected_slave");
+    int steps = 0;
+    for (; !Hears<&Events::OnSetTrainingMatchState>(ann); ++steps)
+        Step();
+    EXPECT_TRUE(Game->HasGround());
+    EXPECT_GT(steps, 100) << "a step has waited for the survey";
 }

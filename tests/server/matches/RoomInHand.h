@@ -25,6 +25,8 @@ public:
     void Open(GameMode mode, const std::string& map = "harbour", RoomType type = RoomType::Matchmaking)
     {
         Clock::Hold();
+        Heard.clear();
+        m_Guests = 0;
         Resources::AddFolder("assets");
         m_Settings.Plugins["Room"] = [=, this](HostedRoom& room) {
             return mode == GameMode::Training ? Make<TrainingRoom>(room, Web) : Make<ModeRoom>(room, Web, mode);
@@ -36,15 +38,24 @@ public:
                        [this](Realtime::LinkId link, const Realtime::Bytes& message, bool) {
                            Heard[static_cast<int32_t>(link)].push_back(Realtime::Message::FromBytes(message)->Code);
                        });
+        if (AwaitsGround)
+            Game->Ground();
     }
 
-    /// A new guest comes and loads the map.
-    Fighter& Join()
+    /// The id of a new guest.
+    std::string NewGuest()
     {
         const auto reply = httplib::Client(Web.Address()).Post("/sessions", httplib::Params());
+        return *ReadWebJson<Models::PlayerSession>(reply->body, RECORD_KEYS).value().PlayerId;
+    }
+
+    /// A guest comes and loads the map: a new one, or this one, who may expect others.
+    Fighter& Join() { return Join(NewGuest()); }
+    Fighter& Join(const std::string& guest, const std::vector<std::string>& expected = {})
+    {
         Realtime::Player player;
-        player.UserId = *ReadWebJson<Models::PlayerSession>(reply->body, RECORD_KEYS).value().PlayerId;
-        const int32_t actor = m_Room->Add(player, static_cast<Realtime::LinkId>(++m_Guests), {});
+        player.UserId = guest;
+        const int32_t actor = m_Room->Add(player, static_cast<Realtime::LinkId>(++m_Guests), expected);
         m_Room->Welcome(actor);
         m_Plugin->OnOperation(m_Room->Players().at(actor), RoomMessage<&IGameRoom::SendJoinGame>::CODE, {});
         return *Game->Roster.FindActor(actor);
@@ -54,6 +65,12 @@ public:
 
     /// What a player can do.
     PlayerActions As(Fighter& player) { return {*Game, player}; }
+
+    /// Hands the room a message of a person as the service does, but lets an error through.
+    void Raise(const Fighter& person, const Realtime::EventData& message)
+    {
+        m_Plugin->OnOperation(m_Room->Players().at(person.ActorNumber), message.Code, message.Parameters);
+    }
 
     /// Lets one step of the match pass.
     void Step()
@@ -98,6 +115,7 @@ private:
 
 public:
     WebServer Web{m_Folder};
+    bool AwaitsGround = true; ///< when it is opened, so that nothing hangs on how long a survey takes
     Match* Game = nullptr;
     std::map<int32_t, std::vector<uint8_t>> Heard; ///< the codes of the events, by actor number
 };

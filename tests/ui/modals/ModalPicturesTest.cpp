@@ -1,9 +1,8 @@
 #include "core/flow/GameManager.h"
 #include "core/states/MenuGameState.h"
 #include "core/text/LocalisationManager.h"
-#include "engine/Engine.h"
 #include "engine/render/PictureSheet.h"
-#include "engine/ui/ControlFixture.h"
+#include "engine/ui/DrawnFixture.h"
 #include "ui/modals/ActionSheetModalUIViewController.h"
 #include "ui/modals/PopupModalUIViewController.h"
 #include "ui/modals/ProgressModalUIViewController.h"
@@ -12,16 +11,11 @@
 #include "ui/modals/ToasterNotificationUIController.h"
 
 /// Draws the global views over a page, and gathers the pictures on one sheet.
-class ModalPicturesTest : public CanvasFixture
+class ModalPicturesTest : public DrawnFixture
 {
 protected:
-    ModalPicturesTest()
+    ModalPicturesTest() : DrawnFixture("UIGlobal", 1)
     {
-        Resources::AddFolder("assets");
-        Resources::AddFolder("tests/assets");
-        m_Engine.emplace("Modals", true);
-        Scenes::Load("UIGlobal");
-        RunFrames(1);
         const auto global = Find("/UIGlobal");
         global->Add<LocalisationManager>()->Load("locale_en");
         global->Add<GameManager>();
@@ -37,7 +31,6 @@ protected:
         m_Sheet.Add(m_Engine->TakePicture());
     }
 
-    std::optional<Engine> m_Engine; ///< begins once the palette is there
     PictureSheet m_Sheet{"build/modals.png"};
 };
 

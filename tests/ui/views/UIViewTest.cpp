@@ -89,6 +89,16 @@ TEST_F(UIViewTest, SlidesToAndFromTheSideThatIsNamed)
     EXPECT_EQ(xAfter([&] { m_Page->Open(); }), 0);
 }
 
+TEST_F(UIViewTest, APageCanBeUsedOnlyOnceItHasSlidIn)
+{
+    LoadPage();
+    m_Page->NavOpen(true);
+    RunFrames(7);
+    EXPECT_FALSE(Find<Button>("Page/View/Back")->IsUsable());
+    RunFrames(20);
+    EXPECT_TRUE(Find<Button>("Page/View/Back")->IsUsable());
+}
+
 TEST_F(UIViewTest, TheLastCallHoldsAndEveryCallbackIsCalled)
 {
     struct Request

@@ -1,5 +1,4 @@
-#include "engine/Engine.h"
-#include "engine/ui/ControlFixture.h"
+#include "engine/ui/DrawnFixture.h"
 #include "engine/ui/Label.h"
 #include "ui/widgets/DynamicScrollRect.h"
 #include "ui/widgets/ProgressUIItem.h"
@@ -7,17 +6,10 @@
 #include "ui/widgets/TimedCounterUIItem.h"
 
 /// Uses a page with the game's own widgets, as drawn.
-class WidgetsTest : public CanvasFixture
+class WidgetsTest : public DrawnFixture
 {
 protected:
-    WidgetsTest()
-    {
-        Resources::AddFolder("assets");
-        Resources::AddFolder("tests/assets");
-        m_Engine.emplace("Widgets", true);
-        Scenes::Load("Widgets");
-        RunFrames(2);
-    }
+    WidgetsTest() : DrawnFixture("Widgets", 2) {}
 
     static void Fill(int first)
     {
@@ -31,8 +23,6 @@ protected:
             ++first;
         }
     }
-
-    std::optional<Engine> m_Engine;
 };
 
 TEST_F(WidgetsTest, MakeAPage)

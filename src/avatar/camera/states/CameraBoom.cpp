@@ -34,6 +34,17 @@ void CameraBoom::Update(const glm::vec3& target, const glm::quat& rotation)
     Distance = Lerp(Distance, TargetDistance, Time::Delta * settings.TpsCollisionSpeed);
 
     // The probe is slow, and finds room behind a thin wall; the camera never goes there.
-    if (const auto wall = Physics::Raycast(target, back, Distance + WALL_GAP, m_LayerMask))
-        Distance = std::max(wall->Distance - WALL_GAP, SHORTEST);
+    Distance = FreeDistance(target, back, Distance);
+}
+
+glm::vec3 CameraBoom::BeforeWalls(const glm::vec3& target, const glm::vec3& place) const
+{
+    const glm::vec3 way = Normalized(place - target);
+    return target + way * FreeDistance(target, way, glm::distance(target, place));
+}
+
+float CameraBoom::FreeDistance(const glm::vec3& target, const glm::vec3& way, float wanted) const
+{
+    const auto wall = Physics::Raycast(target, way, wanted + WALL_GAP, m_LayerMask);
+    return wall ? std::max(wall->Distance - WALL_GAP, SHORTEST) : wanted;
 }

@@ -15,7 +15,12 @@ public:
     /// Lets a frame pass for a camera that looks in this way at a point.
     void Update(const glm::vec3& target, const glm::quat& rotation);
 
+    /// A place from which a camera would look at a point, or one nearer to that if something is in the way.
+    glm::vec3 BeforeWalls(const glm::vec3& target, const glm::vec3& place) const;
+
 private:
+    float FreeDistance(const glm::vec3& target, const glm::vec3& way, float wanted) const;
+
     int m_LayerMask;
     float m_CollisionFactor; ///< the distance that was found free
 };

@@ -29,7 +29,7 @@ RangedKillcamCameraState::RangedKillcamCameraState(GameCamera& gameCamera, const
 
 glm::vec3 RangedKillcamCameraState::Behind(const glm::vec3& point, const glm::quat& rotation) const
 {
-    return point + rotation * (UP * UP_OFFSET - FORWARD * m_Boom.Distance);
+    return m_Boom.BeforeWalls(point, point + rotation * (UP * UP_OFFSET - FORWARD * m_Boom.Distance));
 }
 
 glm::quat RangedKillcamCameraState::RawRotation() const

@@ -2,6 +2,7 @@
 
 #include "engine/render/FrameBuffer.h"
 #include "engine/render/Graphics.h"
+#include "engine/render/world/Culling.h"
 #include "engine/render/world/Frustum.h"
 
 #include <epoxy/gl.h>
@@ -17,36 +18,11 @@ static constexpr float KNEE_HEIGHT = 0.5f; ///< in metres above its foot, from w
 static constexpr float FLOOR_REACH = 5;
 static constexpr float SHADOW_REACH = 45; ///< from the eye, beyond which shadows are too thin to be seen
 static constexpr float BLOB_HEIGHT = 0.015f;
-static constexpr Colour BLOB{0, 0.07f, 0.18f, 0.45f};
+static constexpr Colour BLOB{0, 0.07f, 0.18f, 0.65f};
 
 static bool IsSolid(const DrawnModel* model)
 {
     return model->Tint.a >= 1 && !model->IsAdditive;
-}
-
-/// A box that holds a model, however its bones are turned.
-static Bounds BoxAround(const DrawnModel& model)
-{
-    const auto& own = model.Shape->Box;
-    const auto& first = model.Bones.front();
-    const float scale = std::max({glm::length(first[0]), glm::length(first[1]), glm::length(first[2])});
-    const float reach = glm::length(glm::max(glm::abs(own.Low), glm::abs(own.High))) * scale;
-    Bounds box;
-    for (const auto& bone : model.Bones)
-        box.Add(bone[3]);
-    return {box.Low - reach, box.High + reach};
-}
-
-/// The models that may be seen, from near to far.
-static std::vector<const DrawnModel*> FindSeen(const WorldDrawing& drawing)
-{
-    const Frustum frustum(drawing.View());
-    std::vector<const DrawnModel*> seen;
-    for (const auto& model : drawing.Models)
-        if (frustum.Meets(BoxAround(model)))
-            seen.push_back(&model);
-    std::ranges::stable_sort(seen, {}, [&](auto* model) { return glm::distance(model->Foot, drawing.EyePosition()); });
-    return seen;
 }
 
 /// From here on, pixels that are drawn get this mark: a marked one takes neither highlights nor shadows.

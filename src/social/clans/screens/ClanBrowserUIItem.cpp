@@ -9,6 +9,7 @@
 #include "social/clans/Clan.h"
 #include "social/clans/screens/ClanProfileUIViewController.h"
 #include "social/clans/screens/ClanSummaryUIItem.h"
+#include "social/clans/screens/ClanUIViewController.h"
 #include "ui/modals/TextInputModalUIViewController.h"
 #include "ui/modals/ToasterNotificationUIController.h"
 #include "web/client/WebClient.h"
@@ -17,28 +18,33 @@
 static constexpr auto SEARCH_PATTERN = "^.{3,}$";
 static constexpr float FAILURE_SECONDS = 5;
 
-void ClanBrowserUIItem::OnClanSearchPress()
+static void AskForText(std::function<void(const std::string&)> onEntered)
 {
     TextInputModalUIViewController::Instance()->ShowModal(
-        LocalisationManager::Get("mainmenu.clans.clan_search"), {},
-        WhileAlive(this, &ClanBrowserUIItem::OnSearchInitiate), {}, SEARCH_PATTERN,
+        LocalisationManager::Get("mainmenu.clans.clan_search"), {}, std::move(onEntered), {}, SEARCH_PATTERN,
         LocalisationManager::Get("mainmenu.clans.clan_search_message"), KeyboardKind::Alphanumeric);
+}
+
+void ClanBrowserUIItem::OnClanSearchPress()
+{
+    AskForText(WhileAlive(this, &ClanBrowserUIItem::OnSearchInitiate));
 }
 
 void ClanBrowserUIItem::OnSearchInitiate(const std::string& text)
 {
-    m_SearchText = text;
-    m_SearchField->SetText(text);
-    Search(false);
+    ClanUIViewController::Instance()->OpenSearchPanel();
+    Search(text, false);
 }
 
 void ClanBrowserUIItem::OnSearchTag()
 {
-    m_SearchText.empty() ? OnClanSearchPress() : Search(true);
+    m_SearchText.empty() ? AskForText(WhileAlive(this, &ClanBrowserUIItem::OnTagEntered)) : Search(m_SearchText, true);
 }
 
-void ClanBrowserUIItem::Search(bool isByTag)
+void ClanBrowserUIItem::Search(const std::string& text, bool isByTag)
 {
+    m_SearchText = text;
+    m_SearchField->SetText(text);
     ClearResults();
     m_SearchingWindow->SetActive(true);
     const auto isWanted = [self = Ref<ClanBrowserUIItem>(this), search = m_Searches] {
@@ -63,7 +69,7 @@ void ClanBrowserUIItem::OnSearchDone(const Models::ListOf<Models::ApiClan>& clan
     {
         const auto clan = std::make_shared<Clan>(*record);
         const auto row = m_ResultTemplate->Instantiate(m_ClanListContainer);
-        row->Get<ClanSummaryUIItem>()->Show(*clan, std::to_string(clan->ClanMembers.size()));
+        row->Get<ClanSummaryUIItem>()->ShowResult(*clan);
         row->Get<Button>()->Click.Add([clan] { ClanProfileUIViewController::Instance()->Show(clan); });
     }
 }

@@ -21,9 +21,12 @@ public:
 private:
     void OnClanSearchPress();
     void OnSearchInitiate(const std::string& text);
-    void OnSearchTag();
 
-    void Search(bool isByTag);
+    /// Takes the last text for a tag, or asks for one.
+    void OnSearchTag();
+    void OnTagEntered(const std::string& tag) { Search(tag, true); }
+
+    void Search(const std::string& text, bool isByTag);
     void OnSearchDone(const Models::ListOf<Models::ApiClan>& clans) const;
     void OnSearchFailed(const WebRequestError& error) const;
 

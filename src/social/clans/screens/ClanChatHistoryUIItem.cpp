@@ -13,7 +13,10 @@ void ClanChatHistoryUIItem::OnCreate()
     if (!ClanManager::IsInitialized())
         return;
 
-    ClanManager::Instance()->ClanChatConnectionEvent.Add(this, [this](bool) { SyncMessages(); });
+    ClanManager::Instance()->ClanChatConnectionEvent.Add(this, [this](bool) {
+        m_InputField->SetText({});
+        SyncMessages();
+    });
     ClanManager::Instance()->ClanChatEvent.Add(this, &ClanChatHistoryUIItem::AddMessage);
 }
 
@@ -36,21 +39,21 @@ void ClanChatHistoryUIItem::AddMessage(const ClanMessageHistoryItem& line)
 {
     if (!Object().IsActiveInHierarchy())
         return;
-    const bool isRequest = line.MessageType == ClanMessageType::ClanRequest;
-    if (!isRequest && line.MessageType != ClanMessageType::TextMessage)
-        return AddStatus(line.Body);
-    if (!isRequest || line.SenderPlayerId == GameDataManager::PlayerId)
+    if (line.MessageType == ClanMessageType::TextMessage)
         return AddWritten(line.Body, line.SenderPlayerId, line.SenderName);
+    if (line.MessageType != ClanMessageType::ClanRequest)
+        return AddStatus(line.Body);
 
-    AddLine(m_RequestTemplate, line.Body, line.SenderPlayerId)->Get<Button>()->Click.Add(this, [this] {
+    const auto& kind = line.SenderPlayerId == GameDataManager::PlayerId ? m_OwnRequestTemplate : m_RequestTemplate;
+    AddLine(kind, line.Body, line.SenderPlayerId)->Get<Button>()->Click.Add(this, [this] {
         Object().GetAbove<MyClanUIItem>()->OnPendingMembersButton();
     });
 }
 
-bool ClanChatHistoryUIItem::Send(const std::string& text)
+void ClanChatHistoryUIItem::Send(const std::string& text)
 {
-    ClanManager::Instance()->SendTextMessage(text);
-    return true;
+    if (ClanManager::Instance()->IsChatEnabled())
+        ClanManager::Instance()->SendTextMessage(text);
 }
 
 COMPONENT(ClanChatHistoryUIItem)

@@ -28,6 +28,9 @@ void ClanCreatorUIItem::OnEnable()
 
 void ClanCreatorUIItem::OnCreateClan()
 {
+    const auto medals = m_Terms->ReadMedals();
+    if (!medals)
+        return;
     if (!Regex(Settings::Global()->NameRegex).Matches(m_NameField->Text()))
         return PopupModalUIViewController::Instance()->ShowMessage(
             LocalisationManager::Get("mainmenu.clans.create.invalid_name"));
@@ -35,8 +38,7 @@ void ClanCreatorUIItem::OnCreateClan()
         return;
 
     ProgressModalUIViewController::Instance()->Open(LocalisationManager::Get("mainmenu.clans.create.progress"));
-    ClanManager::Instance()->CreateClan(m_NameField->Text(), m_Terms->Motto(), m_Terms->MedalsRequired(),
-                                        m_Terms->InviteType());
+    ClanManager::Instance()->CreateClan(m_NameField->Text(), m_Terms->Motto(), *medals, m_Terms->InviteType());
 }
 
 void ClanCreatorUIItem::OnClanCreated(const std::string& error, const std::shared_ptr<Clan>&)

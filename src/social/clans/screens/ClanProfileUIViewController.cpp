@@ -4,6 +4,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
+#include "menus/dock/DockNavUIViewController.h"
 #include "profile/leaderboards/LeaderboardUIViewController.h"
 #include "social/clans/ClanManager.h"
 #include "social/clans/screens/ClanMembersUIItem.h"
@@ -16,11 +17,6 @@
 #include "web/client/WebClient.h"
 
 using Self = ClanProfileUIViewController;
-
-template <class... Args> static std::string Text(const std::string& name, const Args&... args)
-{
-    return LocalisationManager::Get("window.clan_profile." + name, args...);
-}
 
 static ProgressModalUIViewController& Progress()
 {
@@ -71,7 +67,7 @@ void ClanProfileUIViewController::ViewClan(const std::string& clanId)
     if (const auto own = ClanManager::Instance()->CurrentClan(); own && own->Id == clanId)
         return Show(own);
 
-    Progress().Open(Text("loading_clan"));
+    Progress().Open(LocalisationManager::Get("window.clan_profile.loading_clan"));
     const auto onFound = [self = Instance()](const std::shared_ptr<Models::ClanSearchResult>& result) {
         if (result->Clans.empty())
             return OnLoadingFailed();
@@ -95,13 +91,15 @@ void ClanProfileUIViewController::Setup(const std::shared_ptr<Clan>& clan)
     m_ClanData = clan;
     const auto members = clan->GetMembers();
     m_Summary->Show(*clan, Format("{0}/{1}", members.size(), clan->MaxMembers));
-    m_MedalRequirements->SetText(Text("medals_required", clan->MedalsRequired));
+    m_MedalRequirements->SetText(LocalisationManager::Get("window.clan_profile.medals_required", clan->MedalsRequired));
     m_Members->Show(members);
 
     const auto role = clan->GetMemberRole(GameDataManager::PlayerId);
-    m_JoinButton->SetActive(role == ClanRole::None && clan->InviteType != ClanInviteType::Closed);
-    m_JoinButtonText->SetText(
-        Text(clan->InviteType == ClanInviteType::InviteOnly ? "button_send_request" : "button_join"));
+    m_JoinButton->SetActive(!clan->ClanMembers.Contains(GameDataManager::PlayerId) &&
+                            clan->InviteType != ClanInviteType::Closed);
+    m_JoinButtonText->SetText(LocalisationManager::Get(clan->InviteType == ClanInviteType::InviteOnly
+                                                           ? "window.clan_profile.button_send_request"
+                                                           : "window.clan_profile.button_join"));
     m_SettingsButton->SetActive(role >= ClanRole::Officer);
     m_LeaveButton->SetActive(role >= ClanRole::Member);
     m_MessagesButton->SetActive(role >= ClanRole::Member);
@@ -120,17 +118,23 @@ std::string ClanProfileUIViewController::FindObstacle() const
     const auto& clan = *m_ClanData;
     const auto medals = GameDataManager::Profile()->Medals;
     if (const auto own = ClanManager::Instance()->CurrentClan())
-        return Text(own->IsPendingMember(GameDataManager::PlayerId) ? "join_error_2" : "join_error_1", own->Name);
+        return LocalisationManager::Get(own->IsPendingMember(GameDataManager::PlayerId)
+                                            ? "window.clan_profile.join_error_2"
+                                            : "window.clan_profile.join_error_1",
+                                        own->Name);
     if (std::ssize(clan.ClanMembers) >= clan.MaxMembers)
-        return Text("join_error_full", clan.Name);
-    return medals < clan.MedalsRequired ? Text("join_error_no_medals", clan.MedalsRequired, clan.Name, medals) : "";
+        return LocalisationManager::Get("window.clan_profile.join_error_full", clan.Name);
+    return medals < clan.MedalsRequired ? LocalisationManager::Get("window.clan_profile.join_error_no_medals",
+                                                                   clan.MedalsRequired, clan.Name, medals)
+                                        : "";
 }
 
 void ClanProfileUIViewController::OnJoin()
 {
     if (const auto obstacle = FindObstacle(); !obstacle.empty())
         return Popup().ShowMessage(obstacle);
-    Progress().Open(Text("sending_request"));
+    Progress().Open(LocalisationManager::Get("window.clan_profile.sending_request"));
+    m_JoinButton->SetActive(false);
     ClanManager::Instance()->JoinClan(m_ClanData->Id);
 }
 
@@ -144,7 +148,8 @@ void ClanProfileUIViewController::OnClanJoined(bool isDone, const std::string& p
     if (!isDone)
     {
         Log::Info("Failed to join clan.");
-        return Popup().ShowMessage(Text("join_request_failed"));
+        Setup(m_ClanData); // he may try again
+        return Popup().ShowMessage(LocalisationManager::Get("window.clan_profile.join_request_failed"));
     }
     ClanUIViewController::Instance()->ClearClanSearchResults();
     ClanUIViewController::Instance()->OnMyClansPressed();
@@ -153,10 +158,10 @@ void ClanProfileUIViewController::OnClanJoined(bool isDone, const std::string& p
 void ClanProfileUIViewController::OnLeave()
 {
     const auto leave = [] {
-        Progress().Open(Text("leaving_clan"));
+        Progress().Open(LocalisationManager::Get("window.clan_profile.leaving_clan"));
         ClanManager::Instance()->LeaveClan();
     };
-    Popup().ShowMessage(Text("leave_message"), leave, {}, PopupStyle::OkCancel);
+    Popup().ShowMessage(LocalisationManager::Get("window.clan_profile.leave_message"), leave, {}, PopupStyle::OkCancel);
 }
 
 void ClanProfileUIViewController::OnClanLeft(bool isDone, const std::string& playerId)
@@ -169,9 +174,10 @@ void ClanProfileUIViewController::OnClanLeft(bool isDone, const std::string& pla
     if (!isDone)
     {
         Log::Error("Failed to leave clan.");
-        return Popup().ShowMessage(Text("leave_request_failed"));
+        return Popup().ShowMessage(LocalisationManager::Get("window.clan_profile.leave_request_failed"));
     }
     ClanUIViewController::Instance()->ClearClanSearchResults();
+    DockNavUIViewController::Instance()->OpenView(ClanUIViewController::Instance());
     Close();
 }
 
@@ -198,9 +204,9 @@ void ClanProfileUIViewController::OnAcceptChanges()
     const auto type = m_Terms->InviteType();
     const auto medals = m_Terms->MedalsRequired();
     OnCloseSettings();
-    if (!own || (motto == own->Motto && type == own->InviteType && medals == own->MedalsRequired))
+    if (!own || own->HasTerms(motto, type, medals))
         return;
-    Progress().Open(Text("update_progress"));
+    Progress().Open(LocalisationManager::Get("window.clan_profile.update_progress"));
     ClanManager::Instance()->UpdateClanSettings(motto, type, medals);
 }
 

@@ -1,10 +1,10 @@
 #include "social/clans/screens/ClanTermsUIItem.h"
 
 #include "core/text/LocalisationManager.h"
+#include "engine/base/ParseNumber.h"
 #include "engine/base/Utf.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/InputField.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
 #include "ui/modals/PopupModalUIViewController.h"
 
@@ -15,7 +15,7 @@ void ClanTermsUIItem::Show(const std::string& motto, int32_t medalsRequired, Cla
     m_MottoField->SetLimit(LONGEST_MOTTO);
     m_MottoField->SetText(motto);
     m_MedalLimit = medalsRequired;
-    m_MedalLimitText->SetText(std::to_string(m_MedalLimit));
+    m_MedalLimitField->SetText(std::to_string(m_MedalLimit));
     for (const auto& [type, toggle] : m_InviteTypes)
         toggle->SetOn(type == inviteType);
 }
@@ -23,7 +23,7 @@ void ClanTermsUIItem::Show(const std::string& motto, int32_t medalsRequired, Cla
 void ClanTermsUIItem::OnStepLimit(int steps)
 {
     m_MedalLimit = std::clamp(m_MedalLimit + steps * MEDAL_STEP, m_MinimumMedalLimit, m_MaximumMedalLimit);
-    m_MedalLimitText->SetText(std::to_string(m_MedalLimit));
+    m_MedalLimitField->SetText(std::to_string(m_MedalLimit));
 }
 
 bool ClanTermsUIItem::CheckMotto() const
@@ -34,6 +34,15 @@ bool ClanTermsUIItem::CheckMotto() const
         LocalisationManager::Get("mainmenu.clans.clan_motto_limitation"));
     m_MottoField->SetText(std::string(TruncateUtf16(Motto(), LONGEST_MOTTO)));
     return false;
+}
+
+std::optional<int32_t> ClanTermsUIItem::ReadMedals() const
+{
+    const std::string text(Trim(m_MedalLimitField->Text()));
+    const auto medals = ParseNumber<int32_t>(text);
+    if (!medals)
+        Log::Warning(Format("{0} is not a number!", text));
+    return medals;
 }
 
 std::string ClanTermsUIItem::Motto() const

@@ -4,7 +4,6 @@
 #include "web/records/RecordEnumerations.h"
 
 class InputField;
-class Label;
 class Toggle;
 
 /// What a clan's founder chooses and its leaders can change: the motto, the medals that it takes to join, and who may.
@@ -19,19 +18,22 @@ public:
     /// Whether the motto is short enough; if not, the player is told and it is cut.
     bool CheckMotto() const;
 
-    /// What is chosen.
+    /// The medals as their field has them, where the player may type; none, and a warning, when that is no number.
+    std::optional<int32_t> ReadMedals() const;
+
+    /// What is chosen; the medals as the buttons have set them.
     std::string Motto() const;
     int32_t MedalsRequired() const { return m_MedalLimit; }
     ClanInviteType InviteType() const;
 
-    DESCRIBE_AFTER(Component, ClanTermsUIItem, m_MottoField, m_MedalLimitText, m_InviteTypes, m_MinimumMedalLimit,
+    DESCRIBE_AFTER(Component, ClanTermsUIItem, m_MottoField, m_MedalLimitField, m_InviteTypes, m_MinimumMedalLimit,
                    m_MaximumMedalLimit, OnStepLimit)
 
 private:
     void OnStepLimit(int steps);
 
     Ref<InputField> m_MottoField;
-    Ref<Label> m_MedalLimitText;
+    Ref<InputField> m_MedalLimitField;
     std::map<ClanInviteType, Ref<Toggle>> m_InviteTypes;
     int32_t m_MinimumMedalLimit = 0;
     int32_t m_MaximumMedalLimit = 0;

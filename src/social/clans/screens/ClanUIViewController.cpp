@@ -11,6 +11,12 @@ void ClanUIViewController::OnMyClansPressed() const
         m_NavigationMenu->OpenTab(m_OwnTab);
 }
 
+void ClanUIViewController::OpenSearchPanel() const
+{
+    if (IsShown())
+        m_NavigationMenu->OpenTab(m_SearchTab);
+}
+
 void ClanUIViewController::ClearClanSearchResults() const
 {
     m_SearchClanView->ClearResults();

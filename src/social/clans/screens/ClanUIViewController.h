@@ -10,22 +10,24 @@ class TabManagerUIItem;
 class ClanUIViewController : public BaseUIViewController<ClanUIViewController>
 {
 public:
-    /// Opens the first of them.
+    /// Open the first of them, and the second.
     void OnMyClansPressed() const;
+    void OpenSearchPanel() const;
 
     /// Empties the list of the search.
     void ClearClanSearchResults() const;
 
     UIGroup Group() const override { return UIGroup::MainMenuItem; }
 
-    DESCRIBE_AFTER(BaseUIViewController, ClanUIViewController, m_NavigationMenu, m_OwnTab, m_SearchClanView,
-                   m_MyClanView, m_CreateClanView)
+    DESCRIBE_AFTER(BaseUIViewController, ClanUIViewController, m_NavigationMenu, m_OwnTab, m_SearchTab,
+                   m_SearchClanView, m_MyClanView, m_CreateClanView)
 
 private:
     void OnLateUpdate() override;
 
     Ref<TabManagerUIItem> m_NavigationMenu;
     Ref<BaseUITab> m_OwnTab;
+    Ref<BaseUITab> m_SearchTab;
     Ref<ClanBrowserUIItem> m_SearchClanView;
     Ref<SceneObject> m_MyClanView;
     Ref<SceneObject> m_CreateClanView;

@@ -3,12 +3,16 @@
 #include "core/text/LocalisationManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Label.h"
+#include "social/chat/ChatManager.h"
 #include "social/clans/ClanManager.h"
+#include "social/clans/screens/ClanCardRequestUIViewController.h"
 #include "social/clans/screens/ClanMembersUIItem.h"
 #include "social/clans/screens/ClanProfileUIViewController.h"
 #include "social/clans/screens/ClanSummaryUIItem.h"
 #include "ui/modals/ProgressModalUIViewController.h"
 #include "web/cache/GameDataManager.h"
+
+static constexpr float SECONDS_TO_CANCEL = 3; ///< a reconnect
 
 void MyClanUIItem::OnCreate()
 {
@@ -25,6 +29,7 @@ void MyClanUIItem::OnCreate()
                         &clans.ClanMemberKickedEvent})
         event->Add(this, refresh);
 
+    clans.ClanChatConnectionEvent.Add(this, &MyClanUIItem::OnChatConnection);
     clans.ClanLeftEvent.Add(this, [this](bool, const std::string& playerId) {
         if (playerId == GameDataManager::PlayerId && Object().IsActiveInHierarchy())
             ProgressModalUIViewController::Instance()->Close();
@@ -36,6 +41,23 @@ void MyClanUIItem::OnEnable()
     Component::OnEnable();
     OnCloseButton();
     RefreshClanData();
+    m_ChatOffline->SetActive(!ClanManager::Instance()->IsChatEnabled());
+}
+
+void MyClanUIItem::OnChatConnection(bool isConnected)
+{
+    m_ChatOffline->SetActive(!isConnected);
+    if (Object().IsActiveInHierarchy())
+        ProgressModalUIViewController::Instance()->Close();
+}
+
+void MyClanUIItem::OnReconnectButtonPress()
+{
+    if (ChatManager::Instance()->IsConnected())
+        return;
+    ProgressModalUIViewController::Instance()->Open(LocalisationManager::Get("mainmenu.clans.my.reconnecting"),
+                                                    SECONDS_TO_CANCEL);
+    ChatManager::Instance()->Connect(true);
 }
 
 void MyClanUIItem::RefreshClanData() const
@@ -77,6 +99,11 @@ void MyClanUIItem::OnClanProfile()
 {
     if (const auto clan = ClanManager::Instance()->CurrentClan())
         ClanProfileUIViewController::Instance()->Show(clan);
+}
+
+void MyClanUIItem::OnRequestCards()
+{
+    ClanCardRequestUIViewController::Instance()->Open();
 }
 
 void MyClanUIItem::OnCancelClanRequestButton()

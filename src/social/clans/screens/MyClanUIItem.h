@@ -16,21 +16,25 @@ public:
     /// Lets one of them in, or turns him away.
     void SendClanResponse(const std::string& playerId, bool isAccepted);
 
-    DESCRIBE_AFTER(Component, MyClanUIItem, m_Summary, m_PendingMembersOverlay, m_PendingMembers,
+    DESCRIBE_AFTER(Component, MyClanUIItem, m_Summary, m_ChatOffline, m_PendingMembersOverlay, m_PendingMembers,
                    m_PendingMembersButton, m_PendingMembersButtonLabel, m_PendingMemberOverlay,
-                   m_PendingMemberOverlayLabel, OnPendingMembersButton, OnCloseButton, OnClanProfile,
-                   OnCancelClanRequestButton)
+                   m_PendingMemberOverlayLabel, OnPendingMembersButton, OnCloseButton, OnClanProfile, OnRequestCards,
+                   OnCancelClanRequestButton, OnReconnectButtonPress)
 
 private:
     void OnCreate() override;
     void OnEnable() override;
 
     void RefreshClanData() const;
+    void OnChatConnection(bool isConnected);
     void OnCloseButton();
     void OnClanProfile();
+    void OnRequestCards();
     void OnCancelClanRequestButton();
+    void OnReconnectButtonPress();
 
     Ref<ClanSummaryUIItem> m_Summary;
+    Ref<SceneObject> m_ChatOffline; ///< covers the chat while it can't be used
     Ref<SceneObject> m_PendingMembersOverlay;
     Ref<ClanMembersUIItem> m_PendingMembers;
     Ref<SceneObject> m_PendingMembersButton;

@@ -1,0 +1,199 @@
+#include "server/matches/RoundFixture.h"
+
+/// Kits, pickups and props, mostly in the pit of the training ground, which has places for the infected around it.
+class MatchWorldTest : public RoundFixture
+{
+protected:
+    static inline const glm::vec3 PIT{-20, 0, 14};
+
+    Fighter& Train()
+    {
+        auto& person = Play(GameMode::Training, "training_ground");
+        person.Movement.Position = PIT;
+        return person;
+    }
+
+    /// Lets a person lay a kit of some kind so far from him, and gives its id once it is armed.
+    int32_t Lay(Fighter& owner, const std::string& kind, const glm::vec3& offset = {})
+    {
+        owner.Loadout->Kit->Id = kind;
+        const int32_t id = Game->NewId() + 1;
+        As(owner).SendKitEmitted(owner.Position(), {});
+        As(owner).SendKitDeployed(id, owner.Position() + offset, {});
+        EXPECT_TRUE(Hears<&Events::OnKitActivated>(owner, 2));
+        return id;
+    }
+
+    /// Lets out one of the infected so far from a person.
+    Fighter& Release(Fighter& person, const glm::vec3& offset)
+    {
+        As(person).SendInfectedSpawned("infected_slave");
+        auto& monster = *std::prev(Game->Roster.end());
+        monster.Movement.Position = person.Position() + offset;
+        return monster;
+    }
+
+    /// What one round of a person's rifle takes from another, who is healed afterwards.
+    int32_t Wound(Fighter& attacker, Fighter& victim)
+    {
+        victim.Movement.Position = attacker.Position();
+        As(attacker).SendHitPlayer({{victim.PhotonNumber, BodyPart::Body, 1}});
+        return victim.MaxHealth - std::exchange(victim.Health, victim.MaxHealth);
+    }
+};
+
+TEST_F(MatchWorldTest, AMineWaitsForTheInfectedAndAPlayerHasOnlyHisKits)
+{
+    auto& ann = Train();
+    ann.ImmuneUntil = INFINITY;
+    for (int tries = 0; tries < 3; ++tries)
+        As(ann).SendKitEmitted(ann.Position(), {});
+    EXPECT_EQ(std::ranges::count(Heard[ann.ActorNumber], RoomMessage<&Events::OnKitEmitted>::CODE), 2);
+    As(ann).SendKitDeployed(0, ann.Position(), {});
+    EXPECT_TRUE(Hears<&Events::OnKitActivated>(ann, 1.2));
+    EXPECT_FALSE(Hears<&Events::OnKitTriggered>(ann, 2));
+
+    for (const auto* kind : {"ranger", "", "infected_crawler"})
+        As(ann).SendInfectedSpawned(kind);
+    EXPECT_EQ(Game->Figures.CountMonsters(), 1);
+    EXPECT_TRUE(Hears<&Events::OnExplosion>(ann, 8) && Hears<&Events::OnKitRemoved>(ann));
+    EXPECT_EQ(ann.Score.Kills, 1);
+}
+
+TEST_F(MatchWorldTest, GasBlowsUpAndComesBackAndTheInfectorLastsOneLife)
+{
+    auto& ann = Train();
+    const int32_t gas = GoTo(ann, "explosive_gas").Id;
+    for (int shots = 0; shots < 30; ++shots, Step())
+        As(ann).SendPropHits({gas, 0, -1});
+    EXPECT_TRUE(Hears<&Events::OnPropDestroyed>(ann) && Hears<&Events::OnPlayerDied>(ann));
+    EXPECT_TRUE(Hears<&Events::OnPropsEmitted>(ann, 46));
+
+    Game->Lives.Spawn(ann);
+    As(ann).SendPropTeleporterTeleport(GoTo(ann, "teleporter", "Infector").Id);
+    EXPECT_EQ(ann.TeamID, TeamID::Infected);
+    As(ann).SendPlayerSuicide(PlayerDeathType::Falling, 0);
+    EXPECT_EQ(ann.Loadout->Character->Id, "ranger");
+}
+
+TEST_F(MatchWorldTest, AMineIsShotOnlyOnceItHasLanded)
+{
+    auto& ann = Train();
+    auto& bob = Join();
+    const int32_t id = Game->NewId() + 1;
+    As(ann).SendKitEmitted(PIT, {});
+    As(bob).SendKitDeployed(id, PIT, {}); // not his
+    As(bob).SendKitHits({id, id, id});
+    EXPECT_FALSE(Hears<&Events::OnExplosion>(ann, 1) || Hears<&Events::OnKitDeployed>(ann));
+
+    As(ann).SendKitDeployed(id, PIT + glm::vec3(0, 0, 6), {});
+    As(bob).SendKitHits({id, id, id});
+    EXPECT_TRUE(Hears<&Events::OnExplosion>(ann, 0.1));
+    EXPECT_EQ(ann.Health, ann.MaxHealth);
+}
+
+TEST_F(MatchWorldTest, FireBurnsOnlyEnemiesWhoStandInItAndGoesOut)
+{
+    auto& ann = Train();
+    auto& bob = Join();
+    auto& cat = Join();
+    bob.Movement.Position = PIT + glm::vec3(2, 0, 0);
+    cat.Movement.Position = PIT + glm::vec3(5, 0, 0);
+    Lay(ann, "standard_incendiary");
+    EXPECT_TRUE(Hears<&Events::OnPlayerDied>(ann, 5));
+    EXPECT_TRUE(!bob.IsAlive && ann.Score.Kills == 1);
+    EXPECT_EQ(ann.Health + cat.Health, ann.MaxHealth + cat.MaxHealth);
+
+    ASSERT_TRUE(Hears<&Events::OnKitRemoved>(ann, 6));
+    cat.Movement.Position = PIT;
+    EXPECT_FALSE(Hears<&Events::OnPlayerReceivedDamage>(ann, 1));
+}
+
+TEST_F(MatchWorldTest, TheInfectedBreakADecoyOrAForcefieldBeforeTheyReachItsOwner)
+{
+    for (const auto& [kind, place] :
+         {std::pair("standard_decoy", glm::vec3(3, 0, 6)), {"standard_forcefield", {0, 0, 4}}})
+    {
+        auto& ann = Train();
+        const int32_t id = Lay(ann, kind, place);
+        const auto& monster = Release(ann, {0, 0, 7});
+        EXPECT_EQ(Game->Kits.FindDistraction(monster, ann.Position())->Id, id);
+        EXPECT_FALSE(Game->Kits.FindDistraction(monster, monster.Position() + glm::vec3(0, 0, 1)));
+        ASSERT_TRUE(Hears<&Events::OnKitRemoved>(ann, 20)) << kind;
+        EXPECT_EQ(ann.Health, ann.MaxHealth) << kind;
+        EXPECT_TRUE(Hears<&Events::OnPlayerReceivedDamage>(ann, 5)) << kind;
+    }
+}
+
+TEST_F(MatchWorldTest, ATeleporterServesOnlyItsLivingOwnerOnceAndGivesWayToHisNext)
+{
+    auto& ann = Train();
+    auto& bob = Join();
+    const int32_t first = Lay(ann, "standard_teleport");
+    const int32_t second = Lay(ann, "standard_teleport");
+    As(ann).SendKitTriggered(first);
+    As(bob).SendKitTriggered(second);
+    As(ann).SendPlayerSuicide(PlayerDeathType::Falling, 0);
+    As(ann).SendKitTriggered(second);
+    EXPECT_FALSE(Hears<&Events::OnKitTriggered>(ann));
+
+    Game->Lives.Spawn(ann);
+    As(ann).SendKitTriggered(second);
+    As(ann).SendKitTriggered(second);
+    EXPECT_TRUE(Hears<&Events::OnKitTriggered>(ann));
+    EXPECT_FALSE(Hears<&Events::OnKitTriggered>(ann));
+    EXPECT_TRUE(Hears<&Events::OnKitRemoved>(ann, 1.2));
+}
+
+TEST_F(MatchWorldTest, PowerUpsLastTheirTimeOrALifeAndComeBack)
+{
+    auto& ann = PlayAlone(GameMode::TeamDeathmatch);
+    auto& bob = Join();
+    bob.ImmuneUntil = 0;
+    const auto fetch = [&](const std::string& kind) {
+        const auto home = ann.Position();
+        ann.Movement.Position = (*std::ranges::find(Game->Map.Pickups, kind, &Models::MapPickup::PickupId))->Position;
+        const bool isTaken = Hears<&Events::OnPickupTriggered>(ann, 0.1);
+        ann.Movement.Position = home;
+        return isTaken;
+    };
+    EXPECT_FALSE(fetch("medkit")) << "by the unhurt";
+    ASSERT_TRUE(fetch("fury"));
+    EXPECT_EQ(Wound(ann, bob), 18);
+    ASSERT_TRUE(Hears<&Events::OnPlayerExpiredEffect>(ann, 10.2));
+    EXPECT_EQ(Wound(ann, bob), 12);
+    EXPECT_FALSE(fetch("fury"));
+    EXPECT_TRUE(Hears<&Events::OnPickupsEmitted>(ann, 51) && fetch("fury"));
+
+    ASSERT_TRUE(fetch("adrenaline"));
+    EXPECT_EQ(ann.Factor(EffectType::SpeedMultiplier), 1.25f);
+    As(ann).SendPlayerSuicide(PlayerDeathType::Falling, 0);
+    EXPECT_TRUE(ann.Effects.empty() && Hears<&Events::OnPlayerExpiredEffect>(ann));
+}
+
+TEST_F(MatchWorldTest, OthersSeeADoorMoveButNobodyLocksIt)
+{
+    auto& ann = Train();
+    auto& bob = Join();
+    const int32_t door = GoTo(ann, "door_arctic").Id;
+    As(ann).SendPropDoorPerformAction(door, DoorAction::Lock);
+    As(ann).SendPropDoorPerformAction(GoTo(ann, "hit_target").Id, DoorAction::Open);
+    EXPECT_FALSE(Hears<&Events::OnPropDoorActionPerformed>(bob));
+    As(ann).SendPropDoorPerformAction(door, DoorAction::Open);
+    EXPECT_TRUE(Hears<&Events::OnPropDoorActionPerformed>(bob));
+    EXPECT_FALSE(Hears<&Events::OnPropDoorActionPerformed>(ann));
+}
+
+TEST_F(MatchWorldTest, WhoKillsAnAttackerSavesHisVictim)
+{
+    auto& ann = Play(GameMode::Scavenge);
+    auto& bob = Join();
+    ann.ImmuneUntil = 0;
+    bob.ImmuneUntil = INFINITY;
+    bob.Movement.Position.y += 50;
+    ASSERT_TRUE(Hears<&Events::OnPlayerReceivedDamage>(ann, 40));
+    auto& attacker = *std::ranges::find(Game->Roster, ann.PhotonNumber, &Fighter::LastVictim);
+    Game->Lives.End(attacker, {PlayerDeathType::Killed, &bob});
+    EXPECT_TRUE(Hears<&Events::OnPlayerSaved>(ann));
+    EXPECT_EQ(bob.Score.Count(PlayerScoreType::PlayerSave), 1);
+}
