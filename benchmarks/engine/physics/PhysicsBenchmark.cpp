@@ -133,8 +133,10 @@ static void MoveACapsule(benchmark::State& state)
     walker->Object().LocalPosition.y = 1;
     for (float angle = 0; auto _ : state)
     {
-        angle += 0.005f;
+        angle += 0.01f; // a circle of 10 m
         walker->Move({0.1f * std::sin(angle), -0.02f, 0.1f * std::cos(angle)});
+        if (auto& place = walker->Object().LocalPosition; place.y < 0) // obstacles have led it off the edge
+            place = {0, 1, 0};
     }
     Frame::Quit();
 }
