@@ -2,10 +2,12 @@
 #include "engine/render/Screen.h"
 #include "engine/ui/Rect.h"
 #include "engine/ui/Selectable.h"
+#include "journeys/Companion.h"
 #include "journeys/RoughJourney.h"
 #include "match/RandomEvents.h"
 #include "match/ScriptedRoom.h"
 #include "server/web/Catalogue.h"
+#include "social/party/PartyManager.h"
 #include "ui/views/UIViewManager.h"
 
 /// Whatever is done to the game, it throws nothing, and the player finds home and can play again. Chance takes the
@@ -171,10 +173,20 @@ TEST_F(MadRoomJourney, RandomEventsInEveryPhaseOfEveryMode)
     ExpectToPlayAgain();
 }
 
-/// A way into a match.
+enum class WayName
+{
+    Training,
+    QuickPlay,
+    Mission,
+    Browser,
+    Party
+};
+ENUMERATION(WayName, Training, QuickPlay, Mission, Browser, Party)
+
+/// A way into a match, and the taps that it begins with.
 struct Way
 {
-    const char* Name;
+    WayName Name;
     std::vector<const char*> Taps;
 };
 
@@ -201,6 +213,10 @@ protected:
             SCOPED_TRACE(phases[last].first);
             for (const auto* button : GetParam().Taps)
                 Tap(button);
+            if (GetParam().Name == WayName::Browser)
+                JoinRoomOf("Host" + std::to_string(last));
+            if (GetParam().Name == WayName::Party)
+                LeadParty();
             for (std::size_t phase = 0; phase <= last; ++phase)
                 phases[phase].second();
             mishap();
@@ -208,6 +224,32 @@ protected:
         }
         ExpectToPlayAgain();
     }
+
+private:
+    /// Somebody makes a room, and the player taps it in the browser.
+    void JoinRoomOf(const std::string& name)
+    {
+        const auto options = GameServerManager::GetRoomOptions({{CustomRoomProperties::GameMode, GameMode::Mayhem},
+                                                                {CustomRoomProperties::RoomType, RoomType::Matchmaking},
+                                                                {CustomRoomProperties::HostPlayerName, name}},
+                                                               true);
+        m_Host.emplace(m_Services->Web(), m_Rooms, name, options);
+        Tap(name + "'s Mayhem");
+    }
+
+    /// Starts as the button does that a host gets once somebody has joined.
+    void LeadParty()
+    {
+        if (!PartyManager::HasParty())
+        {
+            Tap("Tabs/Party");
+            Tap("mainmenu.party.create.button");
+        }
+        See("mainmenu.party.waiting_for_you_to_start");
+        PartyManager::Instance()->LaunchGameStart();
+    }
+
+    std::optional<Companion> m_Host;
 };
 
 TEST_P(MishapJourney, TheLinkIsCut)
@@ -233,8 +275,10 @@ TEST_P(MishapJourney, TheApplicationIsPaused)
     });
 }
 
-INSTANTIATE_TEST_SUITE_P(Ways, MishapJourney,
-                         testing::Values(Way{"Training", {"mainmenu.training"}},
-                                         Way{"QuickPlay", {"mainmenu.quick_play"}},
-                                         Way{"Mission", {"mainmenu.missions", "global.map.stadium", "mission.start"}}),
-                         [](const auto& info) { return info.param.Name; });
+INSTANTIATE_TEST_SUITE_P(
+    Ways, MishapJourney,
+    testing::Values(Way{WayName::Training, {"mainmenu.training"}}, Way{WayName::QuickPlay, {"mainmenu.quick_play"}},
+                    Way{WayName::Mission, {"mainmenu.missions", "global.map.stadium", "mission.start"}},
+                    Way{WayName::Browser, {"mainmenu.multiplayer", "mainmenu.play.rooms"}},
+                    Way{WayName::Party, {"mainmenu.multiplayer"}}),
+    [](const auto& info) { return EnumName(info.param.Name); });

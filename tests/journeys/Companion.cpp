@@ -16,12 +16,18 @@ using Events = GameRoomEvents;
 static constexpr uint32_t MOVEMENT_INTERVAL_MS = 50;
 
 Companion::Companion(Services& services, std::string roomName, std::optional<Realtime::RoomOptions> options)
+    : Companion(services.Web(), services.Rooms(), std::move(roomName), std::move(options))
+{
+}
+
+Companion::Companion(const WebServer& web, const RoomService& rooms, std::string roomName,
+                     std::optional<Realtime::RoomOptions> options)
     : m_RoomName(std::move(roomName))
     , m_RoomOptions(std::move(options))
 {
-    const auto reply = httplib::Client(services.Web().Address()).Post("/sessions", httplib::Params());
+    const auto reply = httplib::Client(web.Address()).Post("/sessions", httplib::Params());
     const auto session = ReadWebJson<Models::PlayerSession>(reply->body, RECORD_KEYS).value();
-    m_Client.MasterServerAddress = services.Rooms().Regions().front().Server;
+    m_Client.MasterServerAddress = rooms.Regions().front().Server;
     m_Client.AuthValues = {*session.PlayerId, {{"session_token", *session.SessionToken}}};
     m_Client.LocalPlayer.CustomProperties[CustomPlayerProperties::PlayerId] = *session.PlayerId;
     m_Client.LocalPlayer.CustomProperties[CustomPlayerProperties::SpawnPointType] =
@@ -51,7 +57,7 @@ void Companion::OnFrame()
         m_RoomOptions ? m_Client.OpJoinOrCreateRoom(name, *m_RoomOptions, GameServerManager::MatchmakingLobby())
                       : m_Client.OpJoinRoom(name);
     }
-    if (IsAlive && RoomTime() >= m_NextMovement)
+    if (IsAlive && m_Client.CurrentRoom() && RoomTime() >= m_NextMovement)
         TellPlace();
 }
 

@@ -4,7 +4,9 @@
 #include "net/rooms/GameRoomEvents.h"
 #include "net/rooms/GameRoomOperations.h"
 
+class RoomService;
 class Services;
+class WebServer;
 
 #include <thread>
 
@@ -15,6 +17,10 @@ class Companion : public GameRoomOperations, public Referable
 public:
     /// Sets out for the room with this name. Given its options, he makes it in the lobby unless it is there.
     Companion(Services& services, std::string roomName, std::optional<Realtime::RoomOptions> options = {});
+
+    /// The same in a room service of the test's own.
+    Companion(const WebServer& web, const RoomService& rooms, std::string roomName,
+              std::optional<Realtime::RoomOptions> options);
 
     /// His link to the room service.
     Realtime::RealtimeClient& Client() { return m_Client; }

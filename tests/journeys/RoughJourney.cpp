@@ -3,8 +3,10 @@
 #include "engine/render/Screen.h"
 #include "net/client/GameServerManager.h"
 
-static constexpr const char* WAYS_OUT[] = {"Buttons/Ok",    "Buttons/Done", "Quit",      "global.continue", "global.ok",
-                                           "global.cancel", "Head/Close",   "Head/Back", "Bar/Previous",    "Pause"};
+static constexpr const char* WAYS_OUT[] = {"Buttons/Ok",      "Buttons/Done", "Quit",
+                                           "global.continue", "global.ok",    "global.cancel",
+                                           "Head/Close",      "Head/Back",    "mainmenu.party.leave",
+                                           "Bar/Previous",    "Pause"};
 static constexpr double THOUGHT = 0.6; // seconds between two attempts
 
 static RoomServiceSettings WithFaultyNetwork(RoomServiceSettings settings)

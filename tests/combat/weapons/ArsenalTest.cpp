@@ -71,7 +71,7 @@ TEST_F(ArsenalTest, EveryWeaponHurtsInFirstPerson)
         const bool isInfected = character != "ranger";
         const auto shooter = Arm(LoadoutWith(weapon, character), AvatarMode::FirstPerson);
         const bool isGun = shooter->Properties().MagSize > 0;
-        const auto enemy = AddPlayer({0, 0, isGun ? 8 : 2}, isInfected ? TeamID::Alpha : TeamID::Infected);
+        const auto enemy = AddPlayer({0, 0, isGun ? 4 : 2}, isInfected ? TeamID::Alpha : TeamID::Infected);
         LookAt(enemy->Object().Position() + glm::vec3(0, 1.2f, 0));
         Pass(1.5);
         Attack(*shooter, weapon + "-first");
