@@ -51,13 +51,14 @@ void main()
     }
     else if (u_Layer == 3.) // boards
         bright *= (0.5 + 0.5 * Joint(at.x * 32., 0.14)) * (0.78 + 0.3 * Hash(floor(at.xx * 32.)) + 0.2 * streaks);
-    else if (u_Layer == 4.) // blocks
+    else if (u_Layer == 4. || u_Layer == 5.) // blocks of a metre, or bricks of a third
     {
-        vec2 block = vec2(at.x * 8. + floor(at.y * 16.) * 0.5, at.y * 16.);
-        bright *= 0.5 + 0.5 * Joint(block.x, 0.03) * Joint(block.y, 0.06);
-        bright *= 0.8 + 0.35 * Hash(floor(mod(block, 8.)));
+        float count = u_Layer == 4. ? 8. : 24., joint = u_Layer == 4. ? 0.03 : 0.05;
+        vec2 block = vec2(at.x * count + floor(at.y * 2. * count) * 0.5, at.y * 2. * count);
+        bright *= 0.5 + 0.5 * Joint(block.x, joint) * Joint(block.y, 2. * joint);
+        bright *= 0.8 + 0.35 * Hash(floor(mod(block, count)));
     }
-    else if (u_Layer == 5.) // stripes
+    else if (u_Layer == 6.) // stripes
         bright *= 0.08 + smoothstep(0.22, 0.28, abs(fract((at.x + at.y) * 16.) - 0.5));
     o_Colour = vec4(bright * 0.5, snow, rust, 0.35 * middle + 0.4 * fine + 0.25 * grit);
 }

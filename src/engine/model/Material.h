@@ -25,9 +25,10 @@ enum class MaterialPattern
     Slabs,
     Boards,
     Blocks,
+    Bricks,
     Stripes
 };
-ENUMERATION(MaterialPattern, Plain, Ribs, Slabs, Boards, Blocks, Stripes)
+ENUMERATION(MaterialPattern, Plain, Ribs, Slabs, Boards, Blocks, Bricks, Stripes)
 
 /// What a material is like to whatever hits it.
 enum class MaterialSurface
