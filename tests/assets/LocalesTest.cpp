@@ -1,6 +1,5 @@
 #include "core/text/CatalogueTexts.h"
 #include "core/text/LocalisationFixture.h"
-#include "core/util/Extensions.h"
 #include "engine/base/Regex.h"
 #include "engine/base/Utf.h"
 #include "server/web/Catalogue.h"
@@ -99,6 +98,9 @@ protected:
             keys.insert("clan.clan_" + ToLower(EnumName(role)));
         for (int star = 1; star <= StarRatingUIItem::MISSION_STARS; ++star)
             keys.insert(Format("mission.stars.{0}", star));
+        for (const auto& weapon : m_Catalogue.Weapons)
+            if (weapon->AppearsInInventory && !weapon->Type->ends_with("rifle")) // those have keys that stand whole
+                keys.insert(CatalogueTexts::NameKey(*weapon->Type));
         return keys;
     }
 
@@ -126,9 +128,6 @@ protected:
         addNames(m_Catalogue.Crates);
         addNames(m_Catalogue.ThoriumPacks);
         addNames(m_Catalogue.Pickups);
-        for (const auto& weapon : m_Catalogue.Weapons)
-            if (weapon->AppearsInInventory && !weapon->Type->ends_with("rifle")) // those have texts of the game's own
-                texts[CatalogueTexts::NameKey(*weapon->Type)] = Extensions::Capitalize(*weapon->Type);
         return texts;
     }
 

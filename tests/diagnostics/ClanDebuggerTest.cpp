@@ -39,7 +39,7 @@ protected:
         ListenToClan(other, id);
         for (const auto* channel : {"clan_action", "clan_chat"})
             other.Publish(channel + id, ClanRequestMessage{other.Id, other.Name});
-        Read("asks to join");
+        Read("wants to join");
         Read("Pending");
     }
 };
@@ -78,7 +78,7 @@ TEST_F(ClanDebuggerTest, AClanIsFoundedManagedAndLeft)
     Read(": Welcome");
     Photograph("clan");
     Press("Accept", "Clan Chat History");
-    Read("was let into the clan");
+    Read("was accepted into the clan");
     EXPECT_EQ(Count("Pending"), 0);
 
     Reply("/clans/myclan", "broken");

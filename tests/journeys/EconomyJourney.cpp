@@ -68,7 +68,7 @@ TEST_F(EconomyJourney, ANewcomersFirstVictoryLeadsToABetterLoadout)
     }
 
     EnterShortMatch();
-    See("You found a crate");
+    See("You won a crate");
     See("+75");
     Tap("Done");
     SeeMenu();

@@ -47,7 +47,7 @@ TEST_F(MenuJourney, TheBrowserFollowsTheRoomsAndLeadsIntoAnothersRoomAndBackAndI
     SetCountdown(15);
     Begin();
     Tap("mainmenu.multiplayer");
-    See("Live games: 0");
+    See("Live matches: 0");
     Tap("mainmenu.play.rooms");
     See("mainmenu.play.no_rooms");
     Photograph("no_rooms");
@@ -62,7 +62,7 @@ TEST_F(MenuJourney, TheBrowserFollowsTheRoomsAndLeadsIntoAnothersRoomAndBackAndI
     Photograph("rooms");
 
     Tap("mainmenu.play.modes");
-    See("Live games: 1");
+    See("Live matches: 1");
     Play(1);
     Photograph("modes");
 
@@ -111,7 +111,7 @@ TEST_F(MenuJourney, AnotherRegionHasItsOwnRooms)
     Begin();
     AddPlayer("Astrid", "den");
     Tap("mainmenu.multiplayer");
-    See("Live games: 1");
+    See("Live matches: 1");
     EXPECT_FALSE(ScreenReader::Shows("Signal/Ping"));
     Tap("StatusBar/Signal");
     See("Signal/Ping");
@@ -123,7 +123,7 @@ TEST_F(MenuJourney, AnotherRegionHasItsOwnRooms)
     Tap("Head/Close");
     See("Region: US West");
     See("Players online: 1");
-    EXPECT_FALSE(ScreenReader::Shows("Live games: 1"));
+    EXPECT_FALSE(ScreenReader::Shows("Live matches: 1"));
     EXPECT_EQ(Settings::CustomPhotonRegion(), RegionToken::Usw);
 }
 

@@ -157,7 +157,7 @@ TEST_F(ProfileJourney, AnAddressIsLinkedAndConfirmedAndStaysOutOfTheLog)
     Play(0.5);
     EXPECT_TRUE(TextInputModalUIViewController::Instance()->IsViewEnabled());
     Answer("asa@example.test");
-    See("asa@example.test isn't admitted to the game. Please try another address.");
+    See("asa@example.test doesn't have access to the game. Please try another address.");
     Enter("asa@example.org");
     PlaceOf("mainmenu.account.verify_email");
     Photograph("verify");
@@ -187,7 +187,7 @@ TEST_F(ProfileJourney, AnAddressIsLinkedAndConfirmedAndStaysOutOfTheLog)
 
     Tap("mainmenu.account.switch");
     Enter("asa@example.org");
-    See("You are already logged in as asa@example.org.");
+    See("You're already logged in as asa@example.org.");
     for (const auto& message : m_Log)
         for (const auto& secret : {std::string("asa@"), GameDataManager::SessionToken})
             EXPECT_EQ(message.Text.find(secret), std::string::npos) << message.Text;
@@ -205,7 +205,7 @@ TEST_F(ProfileJourney, APlayerMakesASecondAccountAndSwitchesBack)
     Enter("wolf@example.org");
     Reply("/accounts/new", "false");
     Tap("mainmenu.account.create");
-    See("No account could be created for wolf@example.org.");
+    See("Couldn't create an account for wolf@example.org.");
     Tap("global.ok");
     Reply("/accounts/new", {});
 

@@ -160,7 +160,7 @@ TEST_F(SocialJourney, APlayerFoundsAClanManagesItAndMovesToAnother)
 
     EXPECT_EQ(Clans().CurrentClan()->MedalsRequired, 25);
     Clans().UpdateClanSettings("Nobody is left on the ice", ClanInviteType::InviteOnly, 0);
-    See("changed the medals");
+    See("set the medals needed to join");
 
     const auto id = Clans().CurrentClan()->Id;
     astrid.Post("/clans/" + id + "/join");
@@ -215,7 +215,7 @@ TEST_F(SocialJourney, APlayerFoundsAClanManagesItAndMovesToAnother)
     Tap("window.clan_profile.button_send_request");
     Hear(bjorn, "ClanRequest");
     Tap("Head/Back");
-    SeeRested("You are waiting to be let into", "waiting");
+    SeeRested("Your request to join", "waiting");
     Tap("Note/Cancel");
     See("mainmenu.clans.create.button");
 }

@@ -59,7 +59,7 @@ TEST_F(ClanManagerTest, AFounderLetsOthersInAndTellsOfEachChange)
     AwaitLines(3);
     Clans().KickClanMember(astrid.Id);
     AwaitLines(4);
-    EXPECT_EQ(Lines(), (Texts{name + " was let into the clan.", name + " was promoted to Officer by Me.",
+    EXPECT_EQ(Lines(), (Texts{name + " was accepted into the clan.", name + " was promoted to Officer by Me.",
                               "Me changed the motto to: New\n", name + " was removed from the clan by Me."}));
     Hear(astrid, R"("member_type":3,"update_type":3)");
 
@@ -84,7 +84,7 @@ TEST_F(ClanManagerTest, WhoWaitsHasNoChatUntilTheWebApiSaysHeIsIn)
     astrid.Post("/clans/" + id + "/accept", {{"accepted_player_id", Me()}});
     astrid.Publish("clan_action" + id, welcome);
     AwaitLines(1);
-    EXPECT_EQ(Lines(), Texts{"Me asks to join the clan."});
+    EXPECT_EQ(Lines(), Texts{"Me wants to join the clan."});
 
     BreakConnection();
     Settle(astrid);

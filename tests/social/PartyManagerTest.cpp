@@ -72,7 +72,7 @@ TEST_F(PartyManagerTest, TheFirstWhoRemainsBecomesTheHost)
     astrid.Client.Disconnect();
     Hear(bjorn, Format(R"("host_id":"{0}")", Me()));
     Settle(bjorn);
-    EXPECT_EQ(Lines(), (Texts{"Bjorn has joined the party.", "Astrid has left the party.", "You are the host now."}));
+    EXPECT_EQ(Lines(), (Texts{"Bjorn has joined the party.", "Astrid has left the party.", "You're now the host."}));
 }
 
 TEST_F(PartyManagerTest, WhoComesBeforeTheNewHostHasWrittenStillAgreesWithHim)

@@ -42,7 +42,7 @@ TEST_F(HintsTest, ATooltipIsOfferedAgainOnlyIfUntickedAndTheTutorialCanBeSkipped
     tutorial->Open();
     tutorial->SetState(TutorialUIState::TapToShoot);
     tutorial->SetState(TutorialUIState::LookAndMove);
-    HintsUIViewController::Instance()->Setup(LocalisationManager::Get("hint.range"), 5);
+    HintsUIViewController::Instance()->Setup(LocalisationManager::Get("hint.exit"), 5);
     Play(0.5);
     EXPECT_FALSE(ScreenReader::Shows("hud.tutorial.tap_to_shoot"));
     Photograph("teaching");

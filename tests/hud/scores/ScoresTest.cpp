@@ -72,7 +72,7 @@ TEST_F(ScoresTest, RoundsAreCountedAndTheirEndsTold)
 {
     StartMatch(GameMode::Elimination, {TeamID::None, TeamID::None});
     const std::pair<std::vector<uint8_t>, std::string> rounds[] = {
-        {{ME}, "You won round 1"}, {{2}, "Player2 won round 2"}, {{9}, "Round 3 finished"}, {{}, "Round 4 is a tie"}};
+        {{ME}, "You won round 1"}, {{2}, "Player2 won round 2"}, {{9}, "Round 3 finished"}, {{}, "Round 4 is a draw"}};
     for (const auto& [winners, caption] : rounds)
     {
         m_Room->Tell(RoomMessage<&Events::OnRoundComplete>(TeamID::None, winners, false));

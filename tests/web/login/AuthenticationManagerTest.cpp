@@ -99,7 +99,7 @@ TEST_F(AuthenticationManagerTest, EachBadReplyIsToldAndItsStepRepeatedASecondAft
         {"/status", Configuration(R"("status":"ok","chat_cloud_appid":"")"), "App Config Chat Cloud App ID is null.",
          "/status"},
         {"/status", Configuration(R"("status":"OK")"), "App Config Status Type was invalid. (InvalidData)", "/status"},
-        {"/status", Configuration(R"("status":"maintenance")"), "The servers are being serviced.", "/status"},
+        {"/status", Configuration(R"("status":"maintenance")"), "The servers are down for maintenance.", "/status"},
         {"/status",
          Configuration(R"("status":"maintenance","status_message":"Soon","status_redirect_url":"https://a")"), "Soon",
          "/status"},
@@ -136,7 +136,7 @@ TEST_F(AuthenticationManagerTest, AnOldVersionGoesNoFurtherAndSaysSo)
     Reply("/status", Configuration(R"("status":"deprecated","status_redirect_url":"https://store")"));
     Device::Current().Language = SystemLanguage::Spanish;
     Start();
-    const std::string text = "Esta versión del juego está desactualizada. Actualízala.";
+    const std::string text = "Esta versión está desactualizada. Actualiza el juego.";
     EXPECT_EQ(ReadPopup(), text);
     Answer();
     Pass(3);
