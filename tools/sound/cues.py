@@ -21,7 +21,7 @@ def make_match():
 def make_rewards():
     effect("LevelUp", strikes("D4 F#4 A4 D5 F#5", gap=0.09) + [(0.2, 0.3, strings("D3", 1.6))]
            + later(0.45, chimes("A5 D6")), echo=1)
-    loop("XpLoop", tone(1, 1176, overtones=2) * flutter(1, 14, 1) ** 4, FAINT + 2)
+    loop("XpLoop", tone(1, 1176, overtones=2) * flutter(1, 14, 1) ** 4, FAINT + 5)
     effect("XpFinished", chimes("A5 D6"), NEAR)
     creak = swelling(tone(0.4, 45, 90, 70, overtones=40))
     effect("CrateOpen", [(0, 1, clack(1300)), (0.1, 0.8, clack(1900)), (0.15, 0.25, creak), (0.5, 1, thump(0.2, 110)),

@@ -156,6 +156,8 @@ def spoken(words):
         subprocess.run(["flite", "-voice", "rms", "-t", words, "-o", file.name], check=True)
         with wave.open(file.name) as speech:
             rate, samples = speech.getframerate(), numpy.frombuffer(speech.readframes(speech.getnframes()), "<i2")
-    sound = numpy.fft.irfft(numpy.fft.rfft(samples), round(len(samples) * RATE / rate * 1.08))  # a little deeper
+    waves = numpy.fft.rfft(samples)
+    waves *= numpy.minimum(numpy.arange(len(waves)) * rate / len(samples) / 1500, 1)  # a horn has no bass
+    sound = numpy.fft.irfft(waves, round(len(samples) * RATE / rate * 1.08))  # a little deeper
     sound /= numpy.max(numpy.abs(sound))
     return numpy.tanh(3 * sound[numpy.argmax(numpy.abs(sound) > 0.02) :])

@@ -1,7 +1,9 @@
 """Struck steel plates, a cold wind and low strings, all in the same room."""
 
 from .instruments import plate, random, strings, wind
-from .studio import MUSIC, strikes, write
+from .studio import MUSIC, circle, strikes, write
+
+BEAT = 0.9  # seconds, in the menus
 
 
 def chord(notes, start, seconds):
@@ -25,15 +27,14 @@ def podium_music():
 
 
 def menu_music():
-    """Goes round without a click, since it begins and ends in silence."""
-    parts = [(0, (1, 0.6), wind(31)), (0, (0.6, 1), wind(31))]
-    for start, notes in (0, "D2 A2 F3"), (7, "Bb1 F2 D3"), (14, "G2 D3 Bb3"), (21, "A2 E3 C4"):
+    """Four chords of eight beats. Plates are struck on the first, the fourth and the seventh."""
+    parts = [(0, (1, 0.6), wind(32 * BEAT)), (16 * BEAT, (0.6, 1), wind(32 * BEAT))]
+    for start, notes in (0, "D2 A2 F3"), (8, "Bb1 F2 D3"), (16, "G2 D3 Bb3"), (24, "A2 E3 C4"):
         for note, volume in zip(notes.split(), (0.4, (0.4, 0.2), (0.2, 0.4))):
-            parts.append((start, volume, strings(note, 10)))
-    left, right = (0.1, 0.05), (0.04, 0.08)
-    strokes = (2, "D4", left), (6, "A4", right), (10, "F4", right), (15, "G4", left), (20, "D5", right)
-    for start, note, volume in strokes:
-        parts.append((start, volume, plate(note, 4)))
+            parts.append((BEAT * start, volume, strings(note, 12 * BEAT)))
+    for stroke, note in enumerate("D4 A4 F4 D5 Bb4 F4 G4 D5 Bb4 A4 E4 C5".split()):
+        start = 8 * (stroke // 3) + 3 * (stroke % 3)
+        parts.append((BEAT * start, ((0.1, 0.05), (0.04, 0.08))[stroke % 2], plate(note, 4)))
     return parts
 
 
@@ -47,4 +48,4 @@ def make():
     write("PodiumMusic", podium_music())
     write("SinglePlayerWin", strikes("A3 D4 F#4 A4") + strikes("D5", 0.7) + chord("D2 A2 D3 F#3", 0.2, 3))
     write("SinglePlayerLoss", strikes("A3 F3 D3", 0, 0.45) + chord("D2 F2 A2", 0.5, 2.5) + [(0, 1, wind(3.5))])
-    write("MenuMusic", menu_music(), MUSIC, channels=2)
+    circle("MenuMusic", menu_music(), 32 * BEAT, MUSIC)

@@ -16,7 +16,7 @@ SILENCE = 0.004  # as a share of a track's peak
 LOUD = -15
 EFFECTS = -18
 NEAR = -24
-MUSIC = -28
+MUSIC = -23
 FAINT = -31
 
 
@@ -63,9 +63,9 @@ def save(name, track):
     print(f"{name:18}{track.shape[1] / RATE:5.1f} s {file.stat().st_size / 1000:6.1f} KB")
 
 
-def write(name, parts, level=EFFECTS, channels=1):
+def write(name, parts):
     """A piece that rings out in the room."""
-    save(name, levelled(mix(parts, channels), level))
+    save(name, levelled(mix(parts, 1), EFFECTS))
 
 
 def effect(name, parts, level=EFFECTS, echo=0.3, drive=0.1):
@@ -77,5 +77,15 @@ def effect(name, parts, level=EFFECTS, echo=0.3, drive=0.1):
 
 
 def loop(name, sound, level):
-    """A sound whose end joins its start. Hiss always does; tones do if they swing a whole number of times."""
-    save(name, levelled(sound[None], level))
+    """A sound whose end joins its start. Hiss always does; tones do if they swing a whole number of times. They join
+    where it is quietest, since the ends of a file are the least exact."""
+    quietest = numpy.argmin(numpy.convolve(sound**2, numpy.ones(100), "valid")) + 50
+    save(name, levelled(numpy.roll(sound, -quietest)[None], level))
+
+
+def circle(name, parts, seconds, level):
+    """Music that goes round: what still rings at its end is heard at its start."""
+    track = mix(parts, 2)
+    end = round(seconds * RATE)
+    track[:, : track.shape[1] - end] += track[:, end:]
+    save(name, levelled(track[:, :end], level))

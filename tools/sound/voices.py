@@ -1,7 +1,7 @@
 """Survivors and the infected: their throats and their feet."""
 
 from .instruments import burst, clack, flutter, grit, struck, swelling, throat, thump, whoosh
-from .studio import EFFECTS, FAINT, LOUD, NEAR, effect, later
+from .studio import EFFECTS, LOUD, NEAR, effect, later
 
 # A creature's pitch, its vowels, how hoarse it is, the size of its throat, and how often its voice rattles in a second.
 CREATURES = {
@@ -16,7 +16,7 @@ CREATURES = {
 
 def heel(pitch):
     """A step in the snow; `pitch` is near 1."""
-    return [(0, 0.5, swelling(grit(0.17, 1500 * pitch, 130))), (0, 0.7, thump(0.09, 90 * pitch))]
+    return [(0, 0.7, swelling(grit(0.15, 2400 * pitch, 130))), (0, 0.7, thump(0.09, 90 * pitch))]
 
 
 def fall(pitch=80):
@@ -32,12 +32,12 @@ def cry(creature, seconds, *steps):
 
 def make_steps():
     for number, pitch in enumerate((1, 0.88, 1.13), 1):
-        effect(f"StepSnow{number}", heel(pitch), FAINT, echo=0.1)
+        effect(f"StepSnow{number}", heel(pitch), NEAR - 2, echo=0.1)
     for number, pitch in enumerate((1, 0.87), 1):
-        effect(f"StepHeavy{number}", [(0, 2, thump(0.4, 55 * pitch))] + heel(0.6 * pitch), NEAR)
+        effect(f"StepHeavy{number}", [(0, 1.2, thump(0.4, 55 * pitch))] + heel(0.6 * pitch), NEAR)
         claws = [(0.025 * claw, 0.5, burst(0.025, 2800 * pitch, 0.7)) for claw in range(3)]
-        effect(f"StepClaw{number}", claws + [(0, 0.7, thump(0.08, 130 * pitch))], FAINT, echo=0.1)
-    effect("Land", fall(), NEAR)
+        effect(f"StepClaw{number}", claws + [(0, 0.5, thump(0.08, 130 * pitch))], NEAR - 2, echo=0.1)
+    effect("Land", fall(), NEAR + 3)
 
 
 def make_survivors():

@@ -3,23 +3,24 @@
 from .instruments import burst, clack, flutter, grit, plate, rush, struck, swelling, thump, tone, whoosh
 from .studio import EFFECTS, LOUD, NEAR, effect, later
 
-# The pitches of a gun's crack and its boom, how long the boom lasts, and the level. Fast guns are softer, since their
-# shots add up.
+# The pitches of a gun's crack, its barrel and its boom, how long it rings, and the level. The barrel is what tells guns
+# apart on a phone. Fast guns are softer, since their shots add up.
 GUNS = {
-    "Sexton": (2600, 150, 0.2, EFFECTS),
-    "Twins": (3600, 200, 0.13, EFFECTS - 3),
-    "Northwind": (2100, 115, 0.19, EFFECTS - 2),
-    "Hound": (3000, 145, 0.15, EFFECTS - 3),
-    "Rockslide": (1400, 80, 0.22, EFFECTS - 2),
-    "Breaker": (1200, 68, 0.5, LOUD),
-    "LongNight": (2800, 58, 0.7, LOUD),
+    "Sexton": (3500, 1500, 170, 0.14, EFFECTS),
+    "Twins": (5000, 2300, 260, 0.1, EFFECTS - 3),
+    "Northwind": (3400, 620, 120, 0.24, EFFECTS - 3),
+    "Hound": (1700, 900, 220, 0.12, EFFECTS - 3),
+    "Rockslide": (1000, 280, 75, 0.15, EFFECTS - 4),
+    "Breaker": (1500, 420, 65, 0.5, LOUD),
+    "LongNight": (4500, 850, 58, 0.6, LOUD),
 }
 
 
-def report(crack, boom, seconds):
+def report(crack, barrel, boom, seconds):
     """Powder that goes off, the action that answers it, and the echo from the fells."""
-    return [(0, 1, burst(0.04, 1.5 * crack, 2)), (0, 0.9, burst(seconds, crack / 2, 2)), (0, 1.6, thump(seconds, boom)),
-            (0.045, 0.15, clack(crack)), (0.02, 0.12, burst(3 * seconds, 5 * boom))]
+    return [(0, 2.5, burst(0.012, 1.5 * crack, 2)), (0, 0.8, burst(0.7 * seconds, crack)),
+            (0, 1, burst(seconds, barrel, 0.6)), (0, 1.2, thump(0.6 * seconds, boom)), (0.045, 0.2, clack(crack)),
+            (0.02, 0.15, burst(3 * seconds, barrel))]
 
 
 def slide(pitch, seconds=0.14):
@@ -46,19 +47,21 @@ def reload(seconds, pitch):
 
 
 def blast(seconds, pitch):
-    return [(0, 0.8, burst(0.1, 2000, 2)), (0, 2, thump(seconds / 2, pitch)), (0, 1, burst(seconds, 5 * pitch, 2)),
-            (0.02, 0.4, struck(rush(seconds, 1800, 400, 150))), (0.2, 0.15, struck(grit(seconds, 2200, 120)))]
+    return [(0, 2, burst(0.15, 3000, 2)), (0, 1.6, thump(seconds / 2, pitch)), (0, 1, burst(seconds, 5 * pitch, 2)),
+            (0.02, 0.6, struck(rush(seconds, 2500, 700, 200))), (0.2, 0.3, struck(grit(seconds, 2200, 120)))]
 
 
 def make_shots():
     actions = {"Breaker": later(0.42, rack(1300)), "LongNight": later(0.7, rack(1900))}
-    for name, (crack, boom, seconds, level) in GUNS.items():
+    for name, (*powder, level) in GUNS.items():
         action = [(start, 0.12 * volume, sound) for start, volume, sound in actions.get(name, [])]
-        effect(f"{name}Shot", report(crack, boom, seconds) + action, level, echo=0.5, drive=3)
-    effect("BeaconShot", report(900, 75, 0.25) + [(0.03, 0.8, struck(rush(1.3, 900, 2600, 1500, 700)))], LOUD, drive=2)
+        effect(f"{name}Shot", report(*powder) + action, level, echo=0.5, drive=4)
+    effect("BeaconShot", report(900, 300, 75, 0.25) + [(0.03, 0.8, struck(rush(1.3, 900, 2600, 1500, 700)))], LOUD,
+           drive=2)
     effect("AuroraShot", [(0, 1, struck(tone(0.3, 2600, 600, 300, 220, overtones=4)) * flutter(0.3, 90, 0.5)),
-                          (0, 0.8, thump(0.14, 130)), (0, 0.3, burst(0.05, 5000)), (0, 0.2, plate("A5", 0.5))], echo=1)
-    effect("RocketFlight", [(0, 1, whoosh(1.6, 1800, 1100, 500) * flutter(1.6, 31, 0.3))], NEAR)
+                          (0, 0.8, thump(0.14, 130)), (0, 0.3, burst(0.05, 5000)), (0, 0.2, plate("A5", 0.5))], echo=1,
+           drive=2)
+    effect("RocketFlight", [(0, 1, struck(rush(1.6, 2400, 1300, 500)) * flutter(1.6, 31, 0.3))], NEAR)
     effect("Explosion", blast(1.8, 52), LOUD + 2, echo=1, drive=3)
     effect("GasExplosion", blast(2.3, 42) + [(0, 0.8, plate("D3")), (0.7, 0.1, plate("F4", 0.5))], LOUD + 2, 1, 3)
 
@@ -94,7 +97,7 @@ def make_blows():
 
 
 def make_impacts():
-    effect("ImpactStone", [(0, 1, burst(0.06, 2200, 2)), (0.02, 0.3, struck(grit(0.3, 3500, 40)))], NEAR)
+    effect("ImpactStone", [(0, 1, burst(0.06, 2200, 2)), (0.02, 0.3, struck(grit(0.3, 3500, 40)))], NEAR, drive=3)
     effect("ImpactWood", [(0, 1, burst(0.1, 600, 0.6)), (0, 1, thump(0.09, 240)), (0, 0.3, burst(0.04, 2800))], NEAR)
     effect("ImpactMetal", [(0, 0.6, clack(2600)), (0, 1, plate("F#5", 0.35))], NEAR)
     effect("ImpactFlesh", [(0, 1, thump(0.11, 140)), (0, 0.5, struck(rush(0.14, 1800, 450)))], NEAR)
