@@ -9,7 +9,7 @@ flat PASS vec4 v_Shine; // light of its own, snow
 
 #ifdef MODEL
 PASS vec3 v_Gloss;
-uniform vec2 u_Cover; // how much of it is seen, and how much it hides of what is behind
+uniform float u_Opacity;
 #endif
 
 #ifdef VERTEX
@@ -87,7 +87,7 @@ void main()
     light += grid.rgb * grid.rgb * 4. + u_LightColour * near * near;
     o_Colour = Tone(mix(base * light + shine, u_Fog, FogAt(v_Skin.w)));
 #ifdef MODEL
-    o_Colour *= u_Cover.xxxy;
+    o_Colour *= u_Opacity;
 #endif
 }
 

@@ -20,7 +20,8 @@ void main()
 #ifndef PICTURE
     vec4 grid = textureLod(u_Grid, InGrid(a_Position), 0.);
     vec3 light = (u_Ambient + u_Sun * 0.4) * (0.4 + 0.6 * grid.a) + grid.rgb * grid.rgb * 4. + 0.15;
-    v_Colour *= mix(vec4(sqrt(min(light, 1.)), 1), vec4(1, 1, 1, 0), vec4(vec3(min(a_Traits.y * 4., 1.)), a_Traits.y));
+    vec3 lit = Tone(a_Colour.rgb * a_Colour.rgb * light).rgb; // as what is solid
+    v_Colour = vec4(mix(lit, a_Colour.rgb, min(a_Traits.y * 10., 1.)), 1. - a_Traits.y) * a_Colour.a;
     v_Colour *= mix(1., smoothstep(0.3, 0.5, grid.a), a_Traits.z) * (1. - FogAt(max(gl_Position.w, 0.)));
 #endif
 }
@@ -36,7 +37,7 @@ void main()
 
 #else
 
-const int HALO = 0, PUFF = 1, CHUNK = 2, SHARD = 3, RING = 4, STAR = 5, HOLE = 6;
+const int HALO = 0, PUFF = 1, SHARD = 2, RING = 3, STAR = 4, HOLE = 5;
 
 void main()
 {
@@ -46,22 +47,18 @@ void main()
         share = inner * inner * inner;
     else if (v_Shape == PUFF)
         share = smoothstep(0., 0.8, inner);
-    else if (v_Shape == CHUNK) // a cube seen along its diagonal
-    {
-        share = clamp((0.86 - max(off.x, off.x * 0.5 + off.y * 0.866)) * 30., 0., 1.);
-        shade = v_Place.y > off.x * 0.577 ? 1. : v_Place.x > 0. ? 0.88 : 0.77;
-    }
     else if (v_Shape == SHARD)
         share = clamp((1. - off.x * 1.6 - off.y) * 12., 0., 1.);
     else if (v_Shape == RING)
-        share = smoothstep(0., 0.04, inner) * (1. - smoothstep(0.04, 0.24, inner));
+        share = clamp(inner * 40., 0., 1.) * clamp((0.14 - inner) * 40., 0., 1.);
     else if (v_Shape == STAR)
         share = inner * min(inner * inner + 0.006 / (off.x * off.y + 0.003), 1.5);
-    else if (v_Shape == HOLE) // dark in a pale, ragged crater
+    else if (v_Shape == HOLE) // dark in a pale crater, both uneven hexagons
     {
-        float ragged = inner + 0.9 * v_Place.x * v_Place.y * (off.x - off.y + 0.2 * v_Place.x);
-        share = smoothstep(0.1, 0.3, ragged) * (0.45 + 0.55 * smoothstep(0.45, 0.6, ragged)) * step(0.001, inner);
-        shade = 1. - 0.92 * smoothstep(0.35, 0.55, ragged);
+        vec3 sides = mat2x3(1., 0.55, -0.4, 0.1, 0.8, 0.95) * v_Place, rim = abs(sides), core = abs(sides + 0.1);
+        float dark = clamp((0.4 - max(max(core.x, core.y), core.z)) * 16., 0., 1.);
+        share = clamp((0.75 - max(max(rim.x, rim.y), rim.z)) * 16., 0., 1.) * (0.35 + 0.65 * dark);
+        shade = 1. - 0.92 * dark;
     }
     else
         share = smoothstep(0., 0.9, 1. - off.x);

@@ -1,9 +1,7 @@
 #pragma once
 
 #include "core/util/MonoSingleton.h"
-
-#include <glm/vec3.hpp>
-#include <map>
+#include "engine/model/Material.h"
 
 class BulletHoles;
 struct Hit;
@@ -18,25 +16,29 @@ enum class ImpactEffect
 };
 ENUMERATION(ImpactEffect, Wood, Stone, Blood, Metal)
 
-/// Shows where bullets and blades strike: a burst of what is there, and the last holes in the walls.
+/// Shows where bullets and blades strike: a burst of what is there, and the last marks on walls and floors.
 class BulletImpact : public MonoSingleton<BulletImpact>
 {
 public:
     /// Shows a hit as what was struck asks for; only what never moves gets a hole.
     void AddImpact(const Hit& hit, bool showEffect = true);
 
-    /// Shows an effect and no hole.
-    void AddImpact(const glm::vec3& point, const glm::vec3& normal, ImpactEffect effect) const;
+    /// Shows an effect and no hole. What flies has the colour of what was struck, unless it glows.
+    void AddImpact(const glm::vec3& point, const glm::vec3& normal, ImpactEffect effect, const Rgb& colour = {}) const;
+
+    /// Blackens the floor below an explosion.
+    void AddScorch(const glm::vec3& point);
 
     /// What flies from a hit.
     static ImpactEffect EffectOf(const Hit& hit);
 
-    /// Takes all holes away, as their map is gone.
+    /// Takes all marks away, as their map is gone.
     void ClearHoles();
 
-    DESCRIBE_AFTER(MonoSingleton, BulletImpact, m_Effects, m_Holes)
+    DESCRIBE_AFTER(MonoSingleton, BulletImpact, m_Effects, m_Holes, m_Scorches)
 
 private:
     std::map<ImpactEffect, std::string> m_Effects; ///< their pools
     Ref<BulletHoles> m_Holes;
+    Ref<BulletHoles> m_Scorches;
 };

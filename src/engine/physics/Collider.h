@@ -17,6 +17,7 @@ struct ColliderShape
     float Radius = 0;
     float Length = 0; ///< between the centres of its round ends; 0 makes it a sphere
     std::optional<MaterialSurface> Surface;
+    Rgb Colour;
 };
 
 /// What makes an object meet rays, walkers and rigid bodies, or, as a trigger volume, notice its visitors. It follows

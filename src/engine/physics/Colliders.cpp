@@ -72,8 +72,8 @@ std::vector<ColliderShape> ModelCollider::MakeShapes(const glm::vec3& scale) con
         return HullAround(LargeCorners(*m_Model, Bone), scale);
     std::vector<ColliderShape> shapes;
     for (const auto& body : m_Model->Bodies)
-        if (body.IsTangible)
-            shapes.push_back({.Hull = body.Shape.Scaled(scale), .Surface = m_Model->Materials[body.Material].Surface});
+        if (const auto& material = m_Model->Materials[body.Material]; body.IsTangible)
+            shapes.push_back({.Hull = body.Shape.Scaled(scale), .Surface = material.Surface, .Colour = material.Is});
     return shapes;
 }
 

@@ -7,7 +7,6 @@
 #include <glm/gtc/quaternion.hpp>
 
 static constexpr float LIFT = 0.01f; ///< in metres off the surface, which would else flicker through
-static constexpr SpriteLook LOOK{SpriteShape::Hole, {0.7f, 0.7f, 0.7f, 0.95f}};
 
 void BulletHoles::Add(const glm::vec3& point, const glm::vec3& normal)
 {
@@ -25,7 +24,7 @@ void BulletHoles::Add(const glm::vec3& point, const glm::vec3& normal)
 void BulletHoles::AddTo(WorldDrawing& drawing) const
 {
     for (const auto& hole : m_Holes)
-        drawing.Marks.Add(hole.Point, hole.Across, hole.Along, LOOK);
+        drawing.Marks.Add(hole.Point, hole.Across, hole.Along, {SpriteShape::Hole, Tint});
 }
 
 COMPONENT(BulletHoles)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/render/Colour.h"
 #include "engine/world/Visual.h"
 
 #include <deque>
@@ -29,8 +30,9 @@ public:
 
     int Most = 20;
     float Radius = 0.08f; ///< in metres
+    Colour Tint{0.7f, 0.7f, 0.7f, 0.95f};
 
-    DESCRIBE_AFTER(Visual, BulletHoles, Most, Radius)
+    DESCRIBE_AFTER(Visual, BulletHoles, Most, Radius, Tint)
 
 private:
     std::deque<Hole> m_Holes;

@@ -80,7 +80,6 @@ void ModelRenderer::AddTo(WorldDrawing& drawing) const
                               Rim,
                               Highlight,
                               {PatternOffset, PatternScale},
-                              IsAdditive,
                               CastsShadow,
                               BlobRadius});
 }

@@ -38,11 +38,10 @@ public:
     std::optional<Colour> Highlight; ///< of its silhouette, where the scenery hides it
     glm::vec2 PatternOffset{0};      ///< moves the patterns of its materials, in tiles
     glm::vec2 PatternScale{1};
-    bool IsAdditive = false;  ///< it only adds light, as much as its tint is opaque: flames and flashes
     bool CastsShadow = false; ///< onto the floor below it
     float BlobRadius = 0;     ///< of a soft dark spot on that floor, in metres
 
-    DESCRIBE_AFTER(Visual, ModelRenderer, m_Model, m_Skin, Tint, Emission, Rim, PatternOffset, PatternScale, IsAdditive,
+    DESCRIBE_AFTER(Visual, ModelRenderer, m_Model, m_Skin, Tint, Emission, Rim, PatternOffset, PatternScale,
                    CastsShadow, BlobRadius)
 
 private:

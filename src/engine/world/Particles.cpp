@@ -1,10 +1,13 @@
 #include "engine/world/Particles.h"
 
 #include "engine/base/Random.h"
+#include "engine/model/Model.h"
 #include "engine/render/world/WorldDrawing.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
+
+#include <glm/gtx/quaternion.hpp>
 
 static constexpr std::size_t MOST_SPECKS = 2000;
 static constexpr float SPIN = 0.6f;            ///< in radians a second, for each radian that a speck began with
@@ -21,6 +24,17 @@ static glm::vec3 RandomDirection(float spread)
     const float ahead = Random::Range(std::cos(glm::radians(spread)), 1.0f);
     const float around = Random::Range(0.0f, glm::two_pi<float>());
     return {glm::vec2(std::cos(around), std::sin(around)) * std::sqrt(std::max(1 - ahead * ahead, 0.0f)), ahead};
+}
+
+/// How a solid speck lies: it tumbles, unless it's stretched along its way.
+static glm::mat3 Turned(float angle, float radius, const glm::vec3& way)
+{
+    if (way == glm::vec3(0))
+        return glm::mat3_cast(glm::quat(angle * glm::vec3(1, 2, 3))) * radius;
+    const glm::vec3 up(0, 1, 0);
+    auto turn = glm::mat3_cast(glm::rotation(up, glm::normalize(way)) * glm::angleAxis(angle, up)) * radius;
+    turn[1] = way;
+    return turn;
 }
 
 void Particles::Play()
@@ -60,15 +74,20 @@ void Particles::AddTo(WorldDrawing& drawing) const
 
         const float age = speck.Age / speck.Lifetime;
         const float radius = speck.Size * scale * std::lerp(1.0f, Growth, age * (2 - age)); // fast at first
-        const SpriteLook look{Shape, ColourAt(Colours, age), Light, IsWeather};
-        const auto way = toWorld * speck.Velocity * Stretch / 2.0f;
+        const SpriteLook look{Shape, ColourAt(Colours, age) * Tint, Light, IsWeather};
+        auto way = toWorld * speck.Velocity * Stretch / 2.0f;
+        if (const float length = glm::length(way); length > 0)
+            way *= std::max(radius / length, 1.0f); // at least as long as it's wide
         const auto across = glm::cross(way, centre - eye);
+        const float angle = speck.Angle * (1 + SPIN * speck.Age);
         if (IsFlat)
-            drawing.Sprites.Add(centre, rotation[0] * radius, rotation[1] * radius, look);
-        else if (glm::length(way) > radius && glm::length(across) > 0)
+            drawing.Marks.Add(centre, rotation[0] * radius, rotation[1] * radius, look);
+        else if (Solid)
+            drawing.AddSolid(*Solid, centre, Turned(angle, radius, way), look);
+        else if (glm::length(across) > 0)
             drawing.Sprites.Add(centre, glm::normalize(across) * radius, way, look);
         else
-            drawing.AddFacing(centre, radius, speck.Angle * (1 + SPIN * speck.Age), look);
+            drawing.AddFacing(centre, radius, angle, look);
     }
 }
 

@@ -1,11 +1,14 @@
 #pragma once
 
 #include "engine/render/world/SpriteShape.h"
+#include "engine/scene/Asset.h"
 #include "engine/world/Gradient.h"
 #include "engine/world/Visual.h"
 
 #include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
+
+struct Model;
 
 /// Sends out specks that fly, change and die: sparks, smoke, flames, snow. A pair of numbers is the least and the most
 /// that chance picks from. All end when it stops running.
@@ -42,15 +45,17 @@ public:
     bool IsWeather = false; ///< the box repeats for ever, and is seen around the camera and under the open sky
 
     SpriteShape Shape = SpriteShape::Puff;
+    Asset<Model> Solid;   ///< a convex model in place of that shape; stretched, its +y leads
     glm::vec2 Size{0.1f}; ///< their radius at the start, in metres
     float Growth = 1;     ///< multiplies that by the end
-    float Stretch = 0;    ///< draws them as long as the way of so many seconds
-    bool IsFlat = false;  ///< they lie across the object's forward axis instead of facing the camera
+    float Stretch = 0;    ///< draws them along their way, as long as that of so many seconds
+    bool IsFlat = false;  ///< they are marks, which lie across the object's forward axis
     Gradient Colours;     ///< over their lives
-    float Light = 0;      ///< 0 covers what is behind them, 1 only adds to it
+    Colour Tint;          ///< multiplies those
+    float Light = 0;      ///< 0 covers what is behind them, 1 only adds to it; from 0.1 on they need no other light
 
     DESCRIBE_AFTER(Visual, Particles, Duration, IsLooping, PlaysOnEnable, Burst, Rate, Lifetime, Box, Speed, Spread,
-                   Gravity, Drag, IsLocal, IsWeather, Shape, Size, Growth, Stretch, IsFlat, Colours, Light)
+                   Gravity, Drag, IsLocal, IsWeather, Shape, Solid, Size, Growth, Stretch, IsFlat, Colours, Tint, Light)
 
 private:
     struct Speck

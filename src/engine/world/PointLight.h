@@ -12,6 +12,12 @@ public:
     Colour Tint{1, 0.75f, 0.45f};
     float Range = 2; ///< in metres
     float Intensity = 1;
+    float Lifetime = 0; ///< in seconds, in which it goes out; 0 lasts
 
-    DESCRIBE_AFTER(Visual, PointLight, Tint, Range, Intensity)
+    DESCRIBE_AFTER(Visual, PointLight, Tint, Range, Intensity, Lifetime)
+
+private:
+    void OnEnable() override;
+
+    double m_Start = 0;
 };

@@ -2,6 +2,7 @@
 
 #include "avatar/camera/GameCamera.h"
 #include "avatar/players/LocalAvatar.h"
+#include "combat/bullets/BulletImpact.h"
 #include "combat/kits/KitManager.h"
 #include "combat/pickups/PickupManager.h"
 #include "combat/props/DoorTrigger.h"
@@ -24,6 +25,7 @@ static const glm::vec3 SHAKE_ROTATION{5};
 void WorldHooks::OnExplosion(const ShortVector3& position, float radius)
 {
     ObjectPoolManager::Instance()->Spawn(EXPLOSION, position, {1, 0, 0, 0}, m_GameState->TempGameObjects());
+    BulletImpact::Instance()->AddScorch(position);
     const auto avatar = m_GameState->MyAvatar;
     if (!avatar)
         return;

@@ -1,6 +1,10 @@
 #include "combat/CombatFixture.h"
+#include "combat/bullets/BulletImpact.h"
 #include "engine/scene/Scenes.h"
 #include "engine/world/BulletHoles.h"
+#include "engine/world/Particles.h"
+
+#include <set>
 
 class GeneralBulletTest : public CombatFixture
 {
@@ -61,4 +65,21 @@ TEST_F(GeneralBulletTest, AnotherPlayersBulletIsOnlySeen)
     EXPECT_EQ(TakeSent(), Texts());
     Pass(3);
     EXPECT_EQ(Out("Bullet") + Out("BloodImpact"), 0);
+}
+
+TEST_F(GeneralBulletTest, WhatFliesFromAWallHasItsColourButForTheSparksAndAnExplosionBlackensTheFloor)
+{
+    const auto impacts = BulletImpact::Instance();
+    impacts->AddImpact({0, 1, 5}, {0, 0, -1}, ImpactEffect::Metal, Rgb{{1, 0, 0}});
+    std::set<bool> areRed;
+    for (const auto& particles : Scenes::FindAll<Particles>())
+        if (particles->IsPlaying())
+            areRed.insert((particles->Tint.g < 0.5f) == (particles->Light == 0));
+    EXPECT_EQ(areRed, std::set{true});
+
+    impacts->AddScorch({0, 0.5f, 5});
+    EXPECT_EQ(impacts->Object().GetBelow<BulletHoles>()->Holes().size(), 0);
+    EXPECT_EQ(impacts->Object().Find("Scorches")->Get<BulletHoles>()->Holes().size(), 1);
+    impacts->ClearHoles();
+    EXPECT_EQ(impacts->Object().Find("Scorches")->Get<BulletHoles>()->Holes().size(), 0);
 }

@@ -3,6 +3,7 @@
 #include "engine/render/Graphics.h"
 #include "engine/render/PictureSheet.h"
 #include "engine/render/Screen.h"
+#include "engine/render/world/WorldDrawing.h"
 #include "engine/scene/SceneFixture.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
@@ -12,6 +13,7 @@
 #include "engine/world/CameraView.h"
 #include "engine/world/ModelRenderer.h"
 #include "engine/world/Particles.h"
+#include "engine/world/PointLight.h"
 #include "engine/world/Scenery.h"
 #include "engine/world/TrailRenderer.h"
 #include "engine/world/WorldText.h"
@@ -130,6 +132,31 @@ TEST_F(WorldTest, ParticlesAndTrailsLiveTheirTimeWithoutADisplay)
     EXPECT_NEAR(distance(trail->Points.front(), trail->Points.back()), 60 * trail->Lifetime, 2);
     RunFrames(40);
     EXPECT_FALSE(sparks->IsPlaying());
+}
+
+TEST_F(WorldTest, AFlashGoesOutAndASolidSpeckShowsOnlyTheSidesThatFaceTheEye)
+{
+    const auto object = SceneObject::Create("Flash");
+    object->LocalPosition.z = 5;
+    const auto light = object->Add<PointLight>();
+    light->Lifetime = 0.5f;
+    const auto specks = object->Add<Particles>();
+    specks->Burst = 1;
+    specks->Solid = Resources::Load<Model>("Block");
+    specks->Play();
+    const auto draw = [&] {
+        WorldDrawing drawing;
+        light->AddTo(drawing);
+        specks->AddTo(drawing);
+        return drawing;
+    };
+    const float start = draw().Lamp.Amount.r;
+    RunFrames(15);
+    EXPECT_NEAR(draw().Lamp.Amount.r, start / 2, start / 20);
+    EXPECT_LE(draw().Sprites.Vertices.size(), 3u * 6) << "at most half of a block";
+    EXPECT_GE(draw().Sprites.Vertices.size(), 3u * 2);
+    RunFrames(20);
+    EXPECT_EQ(draw().Lamp.Amount.r, 0);
 }
 
 TEST_F(WorldTest, AShakeMovesItsCamerasAndTellsOfItsEndUnlessItIsCancelled)

@@ -37,13 +37,12 @@ void ModelPainter::Draw(const DrawnModel& model)
 {
     const auto& mesh = MeshOf(model);
     const auto& shader = mesh.IsPatterned() ? m_Patterned : m_Plain;
-    const float opacity = std::clamp(model.Tint.a, 0.0f, 1.0f);
     Place(shader, model);
     shader.Set("u_Tint", LightOf(model.Tint));
     shader.Set("u_Emission", LightOf(model.Emission));
     shader.Set("u_OwnRim", LightOf(model.Rim));
     shader.Set("u_PatternPlace", model.PatternPlace);
-    shader.Set("u_Cover", glm::vec2(opacity, model.IsAdditive ? 0 : opacity));
+    shader.Set("u_Opacity", std::clamp(model.Tint.a, 0.0f, 1.0f));
     mesh.Draw();
 }
 

@@ -76,11 +76,6 @@ void Shader::Set(std::string_view name, float value) const
     glUniform1f(Find(name), value);
 }
 
-void Shader::Set(std::string_view name, const glm::vec2& value) const
-{
-    glUniform2fv(Find(name), 1, &value.x);
-}
-
 void Shader::Set(std::string_view name, const glm::vec3& value) const
 {
     glUniform3fv(Find(name), 1, &value.x);

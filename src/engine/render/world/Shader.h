@@ -36,7 +36,6 @@ public:
 
     /// Sets one of its values while it is in use. The name is a literal.
     void Set(std::string_view name, float value) const;
-    void Set(std::string_view name, const glm::vec2& value) const;
     void Set(std::string_view name, const glm::vec3& value) const;
     void Set(std::string_view name, const glm::vec4& value) const;
     void Set(std::string_view name, std::span<const glm::mat4> values) const;

@@ -7,11 +7,10 @@ enum class SpriteShape
 {
     Halo,  ///< a bright middle with a wide, faint rim
     Puff,  ///< a soft disc
-    Chunk, ///< a lump with facets: smoke, fire balls, debris
     Shard, ///< a sharp diamond
     Ring,
     Star, ///< a glint with four rays
     Hole, ///< what a bullet leaves
     Band  ///< a piece of a ribbon, soft at both sides
 };
-ENUMERATION(SpriteShape, Halo, Puff, Chunk, Shard, Ring, Star, Hole, Band)
+ENUMERATION(SpriteShape, Halo, Puff, Shard, Ring, Star, Hole, Band)

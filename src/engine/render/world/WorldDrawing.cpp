@@ -1,10 +1,14 @@
 #include "engine/render/world/WorldDrawing.h"
 
+#include "engine/model/Model.h"
+
 #include <glm/ext/matrix_clip_space.hpp>
 
 static constexpr float FAR = 2000;  ///< in metres
 static constexpr float GONE = 0.8f; ///< at a distance of so many radii a sprite has faded away
 static constexpr float WHOLE = 2;   ///< and from so many on it is all there
+
+static constexpr glm::vec3 SHADES{0.06f, 0.24f, -0.1f}; ///< how much brighter a solid's side is that faces each way
 
 void SpriteList::Add(const glm::vec3& centre, const glm::vec3& right, const glm::vec3& up, const SpriteLook& look)
 {
@@ -28,12 +32,39 @@ glm::mat4 WorldDrawing::View() const
 
 void WorldDrawing::AddFacing(const glm::vec3& centre, float radius, float angle, SpriteLook look)
 {
-    const float ahead = glm::dot(centre - EyePosition(), glm::vec3(Eye[2]));
-    if (radius <= 0 || ahead <= GONE * radius)
+    look.Tint.a *= ShareOf(centre, radius);
+    if (look.Tint.a <= 0)
         return;
-    look.Tint.a *= glm::smoothstep(GONE, WHOLE, ahead / radius);
     const auto turn = glm::vec2(std::cos(angle), std::sin(angle)) * radius;
     Sprites.Add(centre, Eye[0] * turn.x + Eye[1] * turn.y, Eye[1] * turn.x - Eye[0] * turn.y, look);
+}
+
+void WorldDrawing::AddSolid(const Model& model, const glm::vec3& centre, const glm::mat3& turn, SpriteLook look)
+{
+    look.Tint.a *= ShareOf(centre, glm::length(turn[0]));
+    if (look.Tint.a <= 0)
+        return;
+    const glm::vec3 traits(SpriteShape::Puff, look.Light, look.NeedsSky); // which is whole in its middle
+    for (std::size_t i = 0; i < model.Indices.size(); i += 3)
+    {
+        const auto corner = [&](std::size_t of) {
+            return centre + turn * model.Vertices[model.Indices[i + of]].Position;
+        };
+        const std::array corners{corner(0), corner(1), corner(2)};
+        const auto out = glm::cross(corners[1] - corners[0], corners[2] - corners[0]);
+        if (glm::dot(out, corners[0] - EyePosition()) >= 0)
+            continue;
+        const float shade = 0.8f + glm::dot(glm::normalize(out), SHADES), heat = std::min(shade + 0.15f, 1.0f);
+        const auto tint = look.Tint * (look.Light > 0 ? Colour{1, heat, heat * heat} : Colour{shade, shade, shade});
+        for (const auto& each : corners)
+            Sprites.Vertices.push_back({each, {0, 0}, tint, traits});
+    }
+}
+
+float WorldDrawing::ShareOf(const glm::vec3& centre, float radius) const
+{
+    const float ahead = glm::dot(centre - EyePosition(), glm::vec3(Eye[2]));
+    return radius > 0 ? glm::smoothstep(GONE, WHOLE, ahead / radius) : 0;
 }
 
 void WorldDrawing::AddLight(const MovingLight& light)

@@ -23,7 +23,6 @@ struct DrawnModel
     Colour Rim{0, 0, 0};
     std::optional<Colour> Highlight;
     glm::vec4 PatternPlace{0, 0, 1, 1}; ///< offset and scale
-    bool IsAdditive = false;
     bool CastsShadow = false;
     float BlobRadius = 0;
 };
@@ -90,6 +89,9 @@ struct WorldDrawing
     /// Adds a sprite that faces the camera, turned by an angle in radians; one that would fill the view fades away.
     void AddFacing(const glm::vec3& centre, float radius, float angle, SpriteLook look);
 
+    /// Adds the sides of a convex model that face the camera, each in a tone of its own; it fades away likewise.
+    void AddSolid(const Model& model, const glm::vec3& centre, const glm::mat3& turn, SpriteLook look);
+
     /// Lets a light shine, unless another one matters more.
     void AddLight(const MovingLight& light);
 
@@ -106,4 +108,8 @@ struct WorldDrawing
     SpriteList Marks; ///< what lies on floors and walls, below all other sprites
     SpriteList Sprites;
     std::vector<Sign> Signs;
+
+private:
+    /// How much is seen of a sprite of this size, whichever way it is turned.
+    float ShareOf(const glm::vec3& centre, float radius) const;
 };

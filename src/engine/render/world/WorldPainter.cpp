@@ -22,7 +22,7 @@ static constexpr Colour BLOB{0, 0.07f, 0.18f, 0.65f};
 
 static bool IsSolid(const DrawnModel* model)
 {
-    return model->Tint.a >= 1 && !model->IsAdditive;
+    return model->Tint.a >= 1;
 }
 
 /// From here on, pixels that are drawn get this mark: a marked one takes neither highlights nor shadows.
