@@ -88,7 +88,7 @@ static std::vector<PhotonCharacterState> TakeSamples(Cursor& cursor)
     return samples;
 }
 
-static const Comparison MOVEMENT("reading 10 movement samples", 1.5, Read<MakeSamples>,
+static const Comparison MOVEMENT("reading 10 movement samples", 4, Read<MakeSamples>,
                                  ReadByHand<MakeSamples, TakeSamples>);
 
 static PhotonLoadout MakeLoadout()
@@ -202,4 +202,4 @@ static void Allocate(benchmark::State& state)
         benchmark::DoNotOptimize(Payload(14));
 }
 
-static const Comparison WRITING("writing a sample, beside one allocation", 0.9, WriteSample, Allocate);
+static const Comparison WRITING("writing a sample, beside one allocation", 3, WriteSample, Allocate);

@@ -1,16 +1,43 @@
 #include "server/rooms/RoomService.h"
 
+#include "engine/base/Errors.h"
+
 using namespace Realtime;
 
 static constexpr std::chrono::milliseconds PAUSE{1}; // between two looks at the network
+static constexpr int MOST_TRIES = 50;                // for a port that is free in all regions
 
 RoomService::RoomService(RoomServiceSettings settings) : m_Settings(std::move(settings))
 {
+    OpenEchoes();
     for (const auto& region : m_Settings.Regions)
         OpenRegion(region);
     m_NameServer.emplace(m_Settings, Inner(m_Settings.Host, m_Settings.NameServerPort), m_Regions);
     m_NameServerAddress = Publish(m_NameServer->OwnAddress(), m_Settings.NameServerPort);
     m_Thread = std::jthread([this](const std::stop_token& end) { Run(end); });
+}
+
+void RoomService::OpenEchoes()
+{
+    const auto wish = m_Settings.EchoPort;
+    for (int tries = wish == 0 ? MOST_TRIES : 1; tries > 0; --tries)
+        try
+        {
+            for (const auto& region : m_Settings.Regions)
+            {
+                const auto& echo = m_Echoes.emplace_back(Inner(region.Host, m_Settings.EchoPort));
+                m_Settings.EchoPort = Publish(echo.OwnAddress(), m_Settings.EchoPort).Port;
+            }
+            return;
+        }
+        catch (const InvalidOperation&)
+        {
+            if (tries == 1)
+                throw;
+            m_Echoes.clear();
+            m_Relays.clear();
+            m_Settings.EchoPort = wish;
+        }
 }
 
 void RoomService::OpenRegion(const RoomServiceSettings::Region& region)
@@ -21,9 +48,6 @@ void RoomService::OpenRegion(const RoomServiceSettings::Region& region)
     const auto masterPort = m_Settings.MasterServerPort;
     const auto& master = m_MasterServers.emplace_back(m_Settings, Inner(region.Host, masterPort), game, gameAddress);
     m_Regions.push_back({region.Code, Publish(master.OwnAddress(), masterPort).ToText()});
-
-    const auto& echo = m_Echoes.emplace_back(Inner(region.Host, m_Settings.EchoPort));
-    m_Settings.EchoPort = Publish(echo.OwnAddress(), m_Settings.EchoPort).Port; // the other regions take the same
 }
 
 Address RoomService::Inner(const std::string& host, uint16_t port) const

@@ -37,6 +37,9 @@ private:
         std::chrono::steady_clock::time_point Due;
     };
 
+    /// Opens the port at which every region answers pings. What is free for one may be taken for the next: then it
+    /// tries others, unless a certain one is asked for.
+    void OpenEchoes();
     void OpenRegion(const RoomServiceSettings::Region& region);
 
     /// Where a server listens that clients shall find at a host and port.

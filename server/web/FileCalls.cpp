@@ -1,6 +1,6 @@
 #include "engine/base/Hash.h"
 #include "engine/base/Log.h"
-#include "engine/base/PercentEncoding.h"
+#include "engine/http/PercentEncoding.h"
 #include "server/web/Route.h"
 #include "web/client/SlackMessage.h"
 

@@ -17,9 +17,10 @@
 
 #include <thread>
 
-static void SaveSettings()
+static void SaveStores()
 {
     Device::Current().Storage.Save();
+    Device::Current().Credentials.Save();
 }
 
 Engine::Engine(const std::string& title, bool isOffscreen)
@@ -44,7 +45,7 @@ Engine::Engine(const std::string& title, bool isOffscreen)
 
 void Engine::Run(double seconds)
 {
-    const auto token = Frame::OnPause.Add([](bool) { SaveSettings(); }); // a phone may never come back from it
+    const auto token = Frame::OnPause.Add([](bool) { SaveStores(); }); // a phone may never come back from it
     PictureLoader pictures;
     const double start = Clock::Seconds();
     double now = start;
@@ -60,7 +61,7 @@ void Engine::Run(double seconds)
     } while (!m_Display.IsClosed() && now - start < seconds);
     Frame::Quit();
     Frame::OnPause.Remove(token);
-    SaveSettings();
+    SaveStores();
 }
 
 void Engine::Draw()

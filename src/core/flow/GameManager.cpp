@@ -17,7 +17,7 @@ bool GameManager::IsTraining()
 void GameManager::Dispose()
 {
     if (s_GameState)
-        s_GameState->Dispose();
+        Guard(nullptr, [] { s_GameState->Dispose(); }); // an error must not keep the player from what comes next
     s_GameState.reset();
 }
 

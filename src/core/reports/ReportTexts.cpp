@@ -2,9 +2,9 @@
 
 #include "core/settings/Settings.h"
 #include "core/util/ExtensionsCollection.h"
-#include "engine/base/PercentEncoding.h"
 #include "engine/base/Utf.h"
 #include "engine/device/Device.h"
+#include "engine/http/PercentEncoding.h"
 #include "net/client/GameServerManager.h"
 #include "web/cache/GameDataManager.h"
 

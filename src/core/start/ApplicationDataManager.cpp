@@ -30,7 +30,7 @@ void ApplicationDataManager::OnStart()
     }
     catch (const std::exception& error)
     {
-        return m_FatalError.Show(error.what(), StackTrace::OfLastThrow().ToText());
+        return m_FatalError.Show(error.what(), StackTrace::OfThrow(error).ToText());
     }
     StartTask(HandOver());
 }

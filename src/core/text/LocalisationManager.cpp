@@ -148,7 +148,7 @@ void LocalisationManager::Load(const std::string& locale)
     }
     catch (const std::exception& error)
     {
-        Log::Error(Format("{0} {1}", error.what(), StackTrace::OfLastThrow().ToText()), this);
+        Log::Error(Format("{0} {1}", error.what(), StackTrace::OfThrow(error).ToText()), this);
     }
     ForceLocalize();
 }

@@ -265,7 +265,7 @@ void Animator::Call(const DataNode& handler)
     try
     {
         const auto binding = EventBinding::Read(handler, *this, STEP);
-        Guard(binding.Target, [&] { binding.Call(nullptr); });
+        Guard(binding.Target.Get(), [&] { binding.Call(nullptr); });
     }
     catch (const ParseError& error)
     {

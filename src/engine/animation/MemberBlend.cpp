@@ -43,13 +43,6 @@ static void Mix(const Type& type, void* value, void* from, void* to, float part)
         type.Assign(value, to);
 }
 
-static Ref<Component> FindComponent(const SceneObject& object, const ComponentClass& wanted)
-{
-    const auto all = object.GetAll<Component>();
-    const auto found = std::ranges::find(all, &wanted, [](const auto& component) { return &component->Class(); });
-    return found == all.end() ? Ref<Component>() : *found;
-}
-
 MemberBlend::MemberBlend(SceneObject& animated, const AnimatedMembers& members, float seconds, Easing easing)
     : m_Object(animated.Find(members.Path))
     , m_Seconds(seconds)
@@ -58,7 +51,7 @@ MemberBlend::MemberBlend(SceneObject& animated, const AnimatedMembers& members, 
     if (!m_Object)
         members.Source->Fail("There is no object '" + members.Path + "' for '" + animated.Name + "'");
     if (members.Class)
-        m_Component = FindComponent(*m_Object, *members.Class);
+        m_Component = m_Object->Get(*members.Class);
     if (members.Class && !m_Component)
         members.Source->Fail("'" + m_Object->Name + "' has no " + std::string(members.Class->Description.Name));
 

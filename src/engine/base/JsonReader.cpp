@@ -2,32 +2,25 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/base/ParseNumber.h"
 #include "engine/base/Utf.h"
 
-#include <charconv>
 #include <cmath>
 #include <strings.h>
 
 static constexpr double LARGEST_EXACT = 1ll << 53; ///< of the whole numbers that a decimal one holds
 
-template <class Number> static bool Parse(std::string_view digits, Number& number)
-{
-    const auto end = digits.data() + digits.size();
-    const auto [rest, error] = std::from_chars(digits.data(), end, number);
-    return error == std::errc() && rest == end;
-}
-
 static bool FillDecimal(std::string_view digits, const Type& type, void* value)
 {
-    double number = 0;
-    if (!Parse(digits, number))
+    const auto number = ParseNumber<double>(digits);
+    if (!number)
         return false;
     if (type.Size == sizeof(double))
     {
-        *static_cast<double*>(value) = number;
+        *static_cast<double*>(value) = *number;
         return true;
     }
-    const auto shorter = static_cast<float>(number);
+    const auto shorter = static_cast<float>(*number);
     if (std::isinf(shorter))
         return false;
     *static_cast<float*>(value) = shorter;
@@ -40,13 +33,13 @@ static bool FillNumber(std::string_view digits, const Type& type, void* value)
         return FillDecimal(digits, type, value);
     if (type.Is != Type::Kind::Integer && type.Is != Type::Kind::Enumeration)
         return false;
-    int64_t number = 0;
-    uint64_t natural = 0;
-    if (type.IsSigned ? Parse(digits, number) : Parse(digits, natural))
-        return WriteInteger(type, value, type.IsSigned ? number : static_cast<int64_t>(natural));
-    double decimal = 0; // such as 100.0 or 1e2
-    return Parse(digits, decimal) && decimal == std::trunc(decimal) && std::abs(decimal) <= LARGEST_EXACT &&
-           (type.IsSigned || decimal >= 0) && WriteInteger(type, value, static_cast<int64_t>(decimal));
+    const auto whole =
+        type.IsSigned ? ParseNumber<int64_t>(digits) : std::optional<int64_t>(ParseNumber<uint64_t>(digits));
+    if (whole)
+        return WriteInteger(type, value, *whole);
+    const auto decimal = ParseNumber<double>(digits); // such as 100.0 or 1e2
+    return decimal && *decimal == std::trunc(*decimal) && std::abs(*decimal) <= LARGEST_EXACT &&
+           (type.IsSigned || *decimal >= 0) && WriteInteger(type, value, static_cast<int64_t>(*decimal));
 }
 
 static bool FillText(std::string_view text, const Type& type, void* value)
@@ -231,9 +224,10 @@ void JsonReader::ReportWrongForm()
     Report(Format("{0}.{1} has a value of the wrong form", type.Name, type.Fields[record->Expected - 1].Name));
 }
 
-void JsonReader::Report(const std::string& problem) const
+void JsonReader::Report(const std::string& problem)
 {
     if (m_Form != JsonForm::Web)
         throw ParseError("JSON: " + problem);
-    Log::Warning("JSON: " + problem);
+    if (m_Reported.insert(problem).second)
+        Log::Warning("JSON: " + problem);
 }

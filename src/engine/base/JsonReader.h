@@ -2,6 +2,8 @@
 
 #include "engine/base/Json.h"
 
+#include <set>
+
 /// Fills a value with what a parser comes upon in a JSON text, piece by piece.
 class JsonReader
 {
@@ -32,8 +34,9 @@ public:
     /// Takes the absence of a value.
     void Null();
 
-    /// Reports what is wrong with the text: in a warning, or as an error when the text is our own.
-    void Report(const std::string& problem) const;
+    /// Reports what is wrong with the text: in a warning, once however many records have it, or as an error when the
+    /// text is our own.
+    void Report(const std::string& problem);
 
     /// Whether the text holds a value of the type at all.
     bool IsFilled() const { return m_IsFilled; }
@@ -65,4 +68,5 @@ private:
     std::vector<Level> m_Levels;
     Place m_Next;
     bool m_IsFilled = true;
+    std::set<std::string> m_Reported;
 };

@@ -61,7 +61,7 @@ void Log::Error(std::string_view text, const Referable* context)
 
 void Log::Exception(const std::exception_ptr& error, const Referable* context)
 {
-    const auto trace = StackTrace::OfLastThrow();
+    StackTrace trace;
     std::string text = "unknown error";
     try
     {
@@ -70,6 +70,7 @@ void Log::Exception(const std::exception_ptr& error, const Referable* context)
     catch (const std::exception& known)
     {
         text = Demangle(typeid(known).name()) + ": " + known.what();
+        trace = StackTrace::OfThrow(known);
     }
     catch (...)
     {

@@ -5,16 +5,29 @@
 #include <dlfcn.h>
 #include <execinfo.h>
 #include <memory>
+#include <mutex>
 #include <typeinfo>
 
-static thread_local StackTrace t_LastThrow;
+/// One throw. An error that another thread hands over is still the same object.
+struct Throw
+{
+    const void* Error = nullptr;
+    StackTrace Calls;
+};
+
+static std::mutex s_Mutex;
+static std::array<Throw, 64> s_Throws; ///< the latest ones
+static std::size_t s_ThrowCount = 0;
 
 /// Stands before the runtime's own function, so that every throw, the standard library's too, leaves its trace.
 extern "C" void __cxxabiv1::__cxa_throw(void* error, std::type_info* type, void (*destroy)(void*))
 {
     using Throw = void (*)(void*, void*, void (*)(void*));
     static const auto original = reinterpret_cast<Throw>(dlsym(RTLD_NEXT, "__cxa_throw"));
-    t_LastThrow = StackTrace::Here();
+    {
+        const std::lock_guard lock(s_Mutex);
+        s_Throws[s_ThrowCount++ % s_Throws.size()] = {error, StackTrace::Here()};
+    }
     original(error, type, destroy);
     std::abort();
 }
@@ -34,9 +47,14 @@ StackTrace StackTrace::Here()
     return trace;
 }
 
-const StackTrace& StackTrace::OfLastThrow()
+StackTrace StackTrace::OfThrow(const std::exception& error)
 {
-    return t_LastThrow;
+    const auto* const thrown = dynamic_cast<const void*>(&error);
+    const std::lock_guard lock(s_Mutex);
+    for (std::size_t age = 1; age <= s_Throws.size(); ++age)
+        if (const auto& each = s_Throws[(s_ThrowCount - age) % s_Throws.size()]; each.Error == thrown)
+            return each.Calls;
+    return {};
 }
 
 /// Whether a symbol is one of the standard library, whose calls would fill the traces of unoptimised builds.

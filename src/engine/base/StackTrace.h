@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <exception>
 #include <string>
 
 /// The readable form of a compiler's name of a class or function.
@@ -13,8 +14,8 @@ public:
     /// The calls that led here, the latest first.
     static StackTrace Here();
 
-    /// The calls that led to the latest throw on this thread.
-    static const StackTrace& OfLastThrow();
+    /// The calls that led to the throw of an error, on whichever thread; none when many others were thrown since.
+    static StackTrace OfThrow(const std::exception& error);
 
     /// One call a line.
     std::string ToText() const;

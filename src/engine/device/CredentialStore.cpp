@@ -66,20 +66,22 @@ std::string CredentialStore::Get(const std::string& name) const
 void CredentialStore::Set(const std::string& name, const std::string& secret)
 {
     m_Secrets[name] = Storable(secret);
+    m_IsChanged = true;
     Save();
 }
 
 void CredentialStore::Delete(const std::string& name)
 {
-    if (m_Secrets.erase(name))
-        Save();
+    m_IsChanged |= m_Secrets.erase(name) > 0;
+    Save();
 }
 
 void CredentialStore::Save()
 {
+    if (!m_IsChanged)
+        return;
     const auto key = TakeKey();
-    if (key.size() == KEY_SIZE)
-        m_File.Write(Seal(WriteJson(m_Secrets), key));
+    m_IsChanged = key.size() != KEY_SIZE || !m_File.Write(Seal(WriteJson(m_Secrets), key));
 }
 
 /// The key of this device, made when there is none; empty when that fails.

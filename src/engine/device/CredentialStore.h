@@ -5,7 +5,7 @@
 #include <map>
 
 /// Secrets such as pass keys, each under a name. They are sealed with a key that only this device has, and every change
-/// is saved at once.
+/// is saved at once, or as soon as the device takes it.
 class CredentialStore
 {
 public:
@@ -21,14 +21,17 @@ public:
     /// Forgets a secret.
     void Delete(const std::string& name);
 
+    /// Writes the secrets to the device if it hasn't taken the last change.
+    void Save();
+
     /// Keeps a copy of the sealed secrets.
     void KeepCopy() const { m_File.KeepCopy(); }
 
 private:
-    void Save();
     std::string TakeKey();
 
     DataFile m_File;
     DataFile m_KeyFile;
     std::map<std::string, std::string> m_Secrets;
+    bool m_IsChanged = false;
 };

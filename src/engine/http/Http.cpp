@@ -1,7 +1,7 @@
 #include "engine/http/Http.h"
 
-#include "engine/base/PercentEncoding.h"
 #include "engine/http/HttpWorker.h"
+#include "engine/http/PercentEncoding.h"
 
 static std::vector<std::weak_ptr<HttpRequest>> s_UnderWay;
 

@@ -1,6 +1,7 @@
 #include "engine/http/HttpTransfer.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Regex.h"
 #include "engine/base/Utf.h"
 
 #include <curl/curl.h>
@@ -41,6 +42,13 @@ std::size_t Receive(const char* data, std::size_t, std::size_t size, void* targe
     return size;
 }
 
+/// Whether an address leads to this machine, which no proxy could reach.
+bool IsLocal(const std::string& address)
+{
+    static const Regex s_Local(R"(^(\w+://)?(localhost|127(\.\d+){3}|\[::1\])(:|/|$))");
+    return s_Local.Matches(address);
+}
+
 /// Scheme, host and port of an address.
 std::string OriginOf(const char* address)
 {
@@ -74,6 +82,8 @@ HttpTransfer::HttpTransfer(void* transfers, HttpOrder order)
     for (const auto& [name, value] : m_Order.Headers)
         m_Headers = curl_slist_append(m_Headers, (name + ": " + value).c_str());
     curl_easy_setopt(m_Handle, CURLOPT_URL, m_Order.Url.c_str());
+    if (IsLocal(m_Order.Url))
+        curl_easy_setopt(m_Handle, CURLOPT_PROXY, "");
     curl_easy_setopt(m_Handle, CURLOPT_HTTPHEADER, m_Headers);
     SetMethod();
 

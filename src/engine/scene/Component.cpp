@@ -13,7 +13,7 @@ void Component::SetEnabled(bool isEnabled)
 
 TaskHandle Component::StartTask(Task task)
 {
-    if (!m_Object->IsActiveInHierarchy())
+    if (m_IsRemoved || !m_Object->IsActiveInHierarchy())
         throw InvalidOperation("A task can't start on an inactive object");
     std::erase_if(m_Tasks, [](const TaskHandle& each) { return each->IsOver(); });
     // Known to the component before its first step, in which it may already be stopped.
@@ -47,7 +47,7 @@ std::string Component::DisplayName() const
 
 void Component::Create()
 {
-    if (m_IsCreated || !m_Object->IsActiveInHierarchy())
+    if (m_IsCreated || m_IsRemoved || !m_Object->IsActiveInHierarchy())
         return;
     m_IsCreated = true;
     Guard(this, [this] { OnCreate(); });
@@ -57,7 +57,7 @@ void Component::Refresh()
 {
     static uint32_t s_LastJoined = 0;
 
-    const bool shouldRun = m_Enabled && m_IsCreated && m_Object->IsActiveInHierarchy();
+    const bool shouldRun = m_Enabled && m_IsCreated && !m_IsRemoved && m_Object->IsActiveInHierarchy();
     if (shouldRun == IsRunning())
         return;
     if (shouldRun)

@@ -104,6 +104,7 @@ private:
     uint32_t m_Joined = 0; ///< names the time since the component last began to run; 0 when it doesn't
     bool m_Enabled = true;
     bool m_IsCreated = false;
+    bool m_IsRemoved = false; ///< from its object: no callback but the last ones is left
     bool m_IsStarted = false;
     const ComponentClass* m_Class = nullptr;
     std::vector<TaskHandle> m_Tasks;

@@ -28,7 +28,7 @@ void EventBinding::FindAnswer(const DataNode& node, const std::string& path, con
         for (const auto& component : object->GetAll<Component>())
             if ((Answer = component->Class().Description.FindHandler(name)))
             {
-                Target = component.Get();
+                Target = component;
                 return;
             }
     node.Fail("Nothing here has a handler '" + path + name + "'");
@@ -53,12 +53,12 @@ bool EventBinding::TakesWhatEventGives() const
 
 void EventBinding::Connect() const
 {
-    Event->Holds().Listen(Event->Address(dynamic_cast<void*>(Source)), Target,
+    Event->Holds().Listen(Event->Address(dynamic_cast<void*>(Source)), Target.Get(),
                           [binding = *this](void* const* given) { binding.Call(given); });
 }
 
 void EventBinding::Call(void* const* given) const
 {
     void* const instead = Constant.get();
-    Answer->Call(dynamic_cast<void*>(Target), instead ? &instead : given);
+    Answer->Call(dynamic_cast<void*>(&*Target), instead ? &instead : given);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Ref.h"
 #include "engine/base/Type.h"
 #include "engine/scene/DataNode.h"
 
@@ -20,7 +21,7 @@ struct EventBinding
 
     Component* Source = nullptr;
     const Field* Event = nullptr;
-    Component* Target = nullptr;
+    Ref<Component> Target;
     const Handler* Answer = nullptr;
     std::shared_ptr<void> Constant;
 

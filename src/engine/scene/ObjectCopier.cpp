@@ -47,6 +47,8 @@ void ObjectCopier::CopyReferences(const SceneObject& original)
         }
     for (auto binding : original.m_Bindings)
     {
+        if (!binding.Target)
+            continue;
         binding.Source = static_cast<Component*>(binding.Source->m_Copy);
         if (binding.Target->m_Copy)
             binding.Target = static_cast<Component*>(binding.Target->m_Copy);

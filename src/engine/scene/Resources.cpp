@@ -26,7 +26,7 @@ std::filesystem::path Resources::Find(std::string_view folder, std::string_view 
                                       std::span<const std::string_view> endings)
 {
     const std::filesystem::path steps(path);
-    if (std::find(steps.begin(), steps.end(), "..") != steps.end())
+    if (steps.is_absolute() || std::find(steps.begin(), steps.end(), "..") != steps.end())
         return {}; // servers name assets, too, and mustn't lead out of the folder
     for (const auto& root : s_Folders)
         for (const auto ending : endings)
@@ -48,17 +48,16 @@ std::shared_ptr<const void> Resources::Load(std::string_view folder, std::string
     const auto file = Find(folder, path, endings);
     if (file.empty())
         return nullptr;
-    std::shared_ptr<const void> asset;
+    s_Loaded[name]; // missing, as long as it is being read, to itself, and for good if it's broken
     try
     {
-        asset = read(file);
+        s_Loaded[name] = read(file);
     }
     catch (const std::exception& error)
     {
         Log::Error(error.what());
     }
-    s_Loaded[name] = asset; // a broken one stands as missing
-    return asset;
+    return s_Loaded[name];
 }
 
 void Resources::FreeUnused()

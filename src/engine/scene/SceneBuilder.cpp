@@ -124,9 +124,8 @@ void SceneBuilder::BuildComponent(SceneObject& object, std::string_view classNam
         fields.Fail("There is no component '" + std::string(className) + "'");
     if (!fields.IsNone())
         fields.Expect(DataNode::Kind::Map);
-    const auto isSame = [&](const auto& each) { return &each->Class() == component; };
-    const auto known = std::ranges::find_if(object.m_Components, isSame);
-    auto& target = known == object.m_Components.end() ? object.Add(*component) : **known;
+    const auto known = object.Get(*component);
+    auto& target = known ? *known : object.Add(*component);
 
     for (std::size_t i = 0; i < fields.Items.size(); ++i)
     {

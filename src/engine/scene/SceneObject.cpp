@@ -70,7 +70,7 @@ void SceneObject::Attach(std::unique_ptr<SceneObject> child)
 
 void SceneObject::SetParent(Ref<SceneObject> parent, bool keepWorld)
 {
-    if (parent == m_Parent)
+    if (parent == m_Parent || m_IsEnding)
         return;
     for (const auto* above = parent.Get(); above; above = above->m_Parent)
         if (above == this)
@@ -113,8 +113,6 @@ Ref<SceneObject> SceneObject::Find(std::string_view path)
         return m_Parent;
     if (path.starts_with("../"))
         return m_Parent ? m_Parent->Find(path.substr(3)) : nullptr;
-    if (path.starts_with("../"))
-        return m_Parent ? m_Parent->Find(path.substr(3)) : nullptr;
     if (!path.starts_with('/'))
         return FindAmong(m_Children, path);
     const auto found = OwnScene().Find(path);
@@ -151,6 +149,12 @@ Component& SceneObject::Add(const ComponentClass& description)
     return component;
 }
 
+Ref<Component> SceneObject::Get(const ComponentClass& component) const
+{
+    const auto found = std::ranges::find(m_Components, &component, &Component::m_Class);
+    return found == m_Components.end() ? nullptr : found->get();
+}
+
 void SceneObject::Remove(Component& component)
 {
     const auto place = std::ranges::find(m_Components, &component, &std::unique_ptr<Component>::get);
@@ -159,7 +163,8 @@ void SceneObject::Remove(Component& component)
     auto removed = std::move(*place);
     m_Components.erase(place);
     std::erase_if(m_Bindings, [&](const EventBinding& binding) { return binding.Source == &component; });
-    component.SetEnabled(false);
+    component.m_IsRemoved = true;
+    component.Refresh();
     component.End();
     component.EndReferences();
     Scenes::Bury(std::move(removed));
@@ -177,6 +182,8 @@ void SceneObject::ForEachBelow(Which which, const std::function<void(const Ref<C
 
 void SceneObject::KeepAcrossLoads()
 {
+    if (m_IsEnding)
+        return;
     SetOuter(nullptr, true);
     Scenes::Kept().Attach(Detach());
 }
@@ -220,10 +227,12 @@ void SceneObject::DestroyAfter(float seconds)
 
 void SceneObject::End()
 {
+    m_IsEnding = true;
     for (auto* component : Now(m_Components))
         component->End();
     for (auto* child : Now(m_Children))
-        child->End();
+        if (child->m_Parent == this) // a last callback may have saved it
+            child->End();
 }
 
 void SceneObject::EndAllReferences()

@@ -49,7 +49,7 @@ public:
     Ref<SceneObject> Parent() const { return m_Parent; }
 
     /// Moves the object to the end of another parent's children, or to the root of its scene; it keeps its placement in
-    /// the world or its local one.
+    /// the world or its local one. Nothing happens once the object is ending.
     void SetParent(Ref<SceneObject> parent, bool keepWorld = false);
 
     /// The objects directly below, in order.
@@ -74,6 +74,9 @@ public:
 
     /// The first component of a kind on the object itself.
     template <class T> Ref<T> Get() const;
+
+    /// The component of exactly this class on the object itself.
+    Ref<Component> Get(const ComponentClass& component) const;
 
     /// All components of a kind on the object itself.
     template <class T> std::vector<Ref<T>> GetAll() const;
@@ -151,7 +154,7 @@ private:
     Scene* m_Scene = nullptr; ///< of a root
     bool m_ActiveSelf = true;
     bool m_IsActive = false;
-    bool m_IsEnding = false;
+    bool m_IsEnding = false; ///< its last callbacks have begun
     std::vector<std::unique_ptr<Component>> m_Components;
     Siblings m_Children;
     std::vector<EventBinding> m_Bindings; ///< what scene data bound to the events of the components

@@ -2,8 +2,8 @@
 
 #include "core/reports/CrashReportingManager.h"
 #include "core/settings/Settings.h"
-#include "engine/base/PercentEncoding.h"
 #include "engine/device/Device.h"
+#include "engine/http/PercentEncoding.h"
 #include "ui/modals/ProgressModalUIViewController.h"
 #include "web/cache/GameDataManager.h"
 #include "web/client/WebApi.h"

@@ -1,8 +1,8 @@
 #include "profile/pictures/ProfileIconCache.h"
 
-#include "engine/base/PercentEncoding.h"
 #include "engine/device/DataFile.h"
 #include "engine/device/Device.h"
+#include "engine/http/PercentEncoding.h"
 
 #include <algorithm>
 #include <fstream>

@@ -1,6 +1,6 @@
 #include "web/client/WebApi.h"
 
-#include "engine/base/PercentEncoding.h"
+#include "engine/http/PercentEncoding.h"
 #include "web/cache/GameDataManager.h"
 
 static std::string_view FindPart(std::string_view name, WebApi::Parts parts)

@@ -200,7 +200,7 @@ void AuthenticationManager::OnGetPlayerConfigSuccess(const std::shared_ptr<Model
     }
     catch (const std::exception& error)
     {
-        return OnInvalidPlayerConfigError(error.what(), StackTrace::OfLastThrow().ToText());
+        return OnInvalidPlayerConfigError(error.what(), StackTrace::OfThrow(error).ToText());
     }
     Log::Info(Format("PlayerStats: IsRegistered:{0}, SessionCount:{1}, NameChangeCount:{2}, SpGamesCount:{3}, "
                      "MpGamesCount:{4}",
@@ -270,6 +270,7 @@ void AuthenticationManager::Logout()
 void AuthenticationManager::Relogin(const std::shared_ptr<Models::PlayerSession>& playerSession)
 {
     UIViewManager::CloseAll();
+    Popup().Close(); // what it asks belongs to the login that ends
     Logout();
     ProgressModalUIViewController::Instance()->Open(LocalisationManager::Get("auth.logging_in"));
     playerSession ? OnGetPlayerSessionSuccess(playerSession) : Login();

@@ -51,6 +51,19 @@ TEST_F(GameManagerTest, OneStateIsDrivenAndDisposedBeforeTheNext)
     EXPECT_FALSE(GameManager::GameState());
 }
 
+TEST_F(GameManagerTest, AStateThatFailsAsItEndsMakesRoomForTheNext)
+{
+    struct Faulty : MenuGameState
+    {
+        void Dispose() override { throw Error("one of many steps"); }
+    };
+    GameManager::Initialize<Faulty>();
+    GameManager::Initialize<MenuGameState>();
+    EXPECT_TRUE(GameManager::IsMenu());
+    EXPECT_FALSE(GameManager::GameStateAs<Faulty>());
+    EXPECT_EQ(TakeLog(LogType::Exception), std::vector<std::string>{"Error: one of many steps"});
+}
+
 TEST_F(GameManagerTest, AStateThatMakesTheNextOneLastsUntilItsCallReturns)
 {
     struct Leaver : MenuGameState

@@ -1,7 +1,7 @@
 #include "engine/base/Base64.h"
 #include "engine/base/Format.h"
 #include "engine/base/Hash.h"
-#include "engine/base/PercentEncoding.h"
+#include "engine/http/PercentEncoding.h"
 
 #include <gtest/gtest.h>
 

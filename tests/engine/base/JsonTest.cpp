@@ -113,6 +113,9 @@ TEST_F(JsonTest, SkipsWhatARecordDoesNotKnow)
 {
     EXPECT_EQ(WarningOf<Duellist>(R"({"clan":{"id":[{"id":1}],"level":2}})"), "JSON: Duellist has no member \"clan\"");
 
+    EXPECT_EQ(WarningOf<std::vector<Team>>(R"([{"id":"a","new":1},{"id":"b","new":2}])"),
+              "JSON: Team has no member \"new\"");
+
     const auto duellist = ReadWebJson<Duellist>(R"({"clan":[[1,{"level":2}],"x"],"level":3})", KEYS);
     EXPECT_EQ(duellist->Level, 3);
 }

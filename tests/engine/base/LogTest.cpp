@@ -2,6 +2,7 @@
 
 #include "engine/base/Errors.h"
 
+#include <future>
 #include <gtest/gtest.h>
 #include <map>
 #include <thread>
@@ -50,4 +51,15 @@ TEST_F(LogTest, ErrorsOfTheStandardLibraryTellWhereTheyCameFrom)
     EXPECT_EQ(m_Last.Type, LogType::Exception);
     EXPECT_EQ(m_Last.Text, "std::out_of_range: map::at");
     EXPECT_NE(m_Last.Trace.ToText().find("LogTest_"), std::string::npos);
+}
+
+TEST_F(LogTest, AnErrorThatAnotherThreadHandsOverTellsItsOwnCalls)
+{
+    auto failure = std::async(std::launch::async, LookUpNothing);
+    failure.wait();
+    Guard(nullptr, [] { throw InvalidOperation("another one, in the meantime"); });
+    Guard(nullptr, [&] { failure.get(); });
+    EXPECT_EQ(m_Last.Text, "std::out_of_range: map::at");
+    EXPECT_NE(m_Last.Trace.ToText().find("__invoke"), std::string::npos) << m_Last.Trace.ToText();
+    EXPECT_EQ(m_Last.Trace.ToText().find("LogTest_"), std::string::npos);
 }

@@ -126,6 +126,9 @@ TEST_F(StorageTest, AFullDiskOrALockedFolderIsToldOnceAndKeepsTheOldFile)
     locked.Set("a", "c");
     EXPECT_EQ(locked.Get("a"), "c");
     EXPECT_EQ(TakeLog(LogType::Error).size(), 1u);
+    std::filesystem::remove(m_Folder / "settings.json");
+    locked.Save();
+    EXPECT_EQ(CredentialStore(m_Folder / "settings.json").Get("a"), "c");
 }
 
 TEST_F(StorageTest, AFileThatCantBeReadIsLeftAloneAndAFolderHasOneUser)

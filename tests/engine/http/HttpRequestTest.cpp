@@ -46,6 +46,14 @@ TEST_F(HttpRequestTest, AbortedAndForgottenRequestsEnd)
         std::this_thread::yield();
 }
 
+TEST_F(HttpRequestTest, NoProxyIsAskedForThisMachine)
+{
+    setenv("http_proxy", "http://127.0.0.1:9", true); // where nobody listens
+    m_Answer = [](const auto&, auto& response) { response.set_content("here", "text/plain"); };
+    EXPECT_EQ(WaitFor(Http::Get(m_Address)).Body, "here");
+    EXPECT_NE(WaitFor(Http::Get("http://localhost.invalid")).Error, "");
+}
+
 TEST_F(HttpRequestTest, AHundredRequestsRunAtOnce)
 {
     std::latch allAreHere(CROWD);

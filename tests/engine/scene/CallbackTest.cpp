@@ -125,6 +125,48 @@ TEST_F(CallbackTest, ObjectsMayEndInTheirOwnCallbacks)
     EXPECT_TRUE(TakeLog(LogType::Exception).empty());
 }
 
+TEST_F(CallbackTest, NothingBeginsOnAComponentThatWasRemoved)
+{
+    const auto first = Make("first");
+    const auto last = first->Object().Add<EarlyWitness>();
+    last->Label = "last";
+    first->When = "create";
+    first->Then = [=] { last->Destroy(); };
+    first->Object().SetActive(true);
+    ExpectCalls({"first.create", "first.enable"});
+
+    first->When = "disable";
+    first->Then = [=] {
+        first->SetEnabled(true);
+        first->StartTask([]() -> Task { co_return; }());
+    };
+    first->Destroy();
+    RunFrames(1);
+    ExpectCalls({"first.disable", "first.destroy"});
+    EXPECT_EQ(TakeLog(LogType::Exception).size(), 1u) << "the task was refused";
+}
+
+TEST_F(CallbackTest, WhatLeavesADyingTreeInTimeLivesOnAndWhatHasEndedStays)
+{
+    const auto top = SceneObject::Create("top");
+    const auto ended = Make("ended", top);
+    const auto saver = Make("saver", top);
+    const auto saved = Make("saved", top);
+    for (const auto& each : {ended, saver, saved})
+        each->Object().SetActive(true);
+    saver->When = "destroy";
+    saver->Then = [=] {
+        ended->Object().SetParent({});
+        saved->Object().SetParent({});
+    };
+    top->Destroy();
+    EXPECT_FALSE(ended);
+    ASSERT_TRUE(saved);
+    s_Calls.clear();
+    RunFrames(1);
+    ExpectCalls({"saved.start", "saved.update", "saved.late"});
+}
+
 TEST_F(CallbackTest, AnErrorEndsOnlyItsCallback)
 {
     const auto first = Make("first");

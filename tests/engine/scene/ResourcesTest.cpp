@@ -1,4 +1,5 @@
 #include "engine/scene/SceneFixture.h"
+#include "engine/scene/Template.h"
 
 struct Tuning
 {
@@ -39,4 +40,14 @@ TEST_F(SceneFixture, NoPathLeadsOutOfTheFolderOfItsKind)
     Write("texts/Inside.txt", "text");
     EXPECT_TRUE(Resources::Load<std::string>("Inside"));
     EXPECT_FALSE(Resources::Load<std::string>("../Outside"));
+    EXPECT_FALSE(Resources::Load<std::string>((m_Folder / "Outside").string()));
+}
+
+TEST_F(SceneFixture, ATemplateWithinItselfIsOneError)
+{
+    Write("templates/Loop.yaml", "name: Loop\nchildren:\n- {template: Loop}");
+    EXPECT_FALSE(Resources::Load<Template>("Loop"));
+    const auto errors = TakeLog(LogType::Error);
+    ASSERT_EQ(errors.size(), 1u);
+    EXPECT_TRUE(errors[0].ends_with("Loop.yaml:3: There is no template 'Loop'")) << errors[0];
 }

@@ -115,6 +115,11 @@ TEST_F(SceneDataTest, SetsFieldsReferencesAndAnswers)
     inner->m_Ordered(5);
     EXPECT_EQ(inner->m_Heard, (std::vector{5, -1, 12}));
     EXPECT_EQ(At("House")->m_Heard, std::vector{5});
+
+    At("House")->Destroy(); // a copy does without its answer
+    const auto copy = inner->Object().Copy()->Get<Kitchen>();
+    copy->m_Ordered(6);
+    EXPECT_EQ(copy->m_Heard, (std::vector{6, -1, 12}));
 }
 
 TEST_F(SceneDataTest, TemplatesAreCopiedAndChanged)

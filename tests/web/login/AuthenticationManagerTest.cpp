@@ -194,6 +194,19 @@ TEST_F(AuthenticationManagerTest, ServicesThatGoAwayHalfWayNeverLeaveThePlayerWa
     EXPECT_TRUE(text.find("/sessions [Status:") != text.npos) << text;
 }
 
+TEST_F(AuthenticationManagerTest, TheQuestionOfAFailedLoginGoesWithIt)
+{
+    Start();
+    ASSERT_TRUE(ReachesMenu());
+    Reply("/sessions", "null");
+    AuthenticationManager::Instance()->Relogin();
+    EXPECT_EQ(ReadPopup(), "Error logging in. PlayerSession was null.");
+    Reply("/sessions", {});
+    AuthenticationManager::Instance()->Relogin();
+    ASSERT_TRUE(ReachesMenu());
+    EXPECT_FALSE(HasPopup());
+}
+
 TEST_F(AuthenticationManagerTest, ALoginThatWasOvertakenChangesNothing)
 {
     Start();
