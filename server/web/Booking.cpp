@@ -9,6 +9,8 @@ static constexpr int32_t WINNERS_MEDALS = 30;
 static constexpr int32_t BETTER_HALFS_MEDALS = 10;
 static constexpr int32_t LOSERS_MEDALS = -10;
 
+static constexpr int32_t STAR_XP = 1000;
+
 static constexpr int32_t CRATE_SLOTS = 4;
 static constexpr int STEEL_CRATE_EVERY = 5;
 
@@ -108,17 +110,18 @@ static void CountGame(Profile& profile, const Models::MatchData& match, const Mo
     }
 }
 
-/// One for the mission, one more without a death, and the third without a jam either. The best ones are kept.
-static void AddStars(const WebState& state, const Models::MatchData& match, const Models::PlayerMatchData& record)
+/// One for the mission, one more without a death, and the third without a jam either. The best ones are kept; returns
+/// how many of them are new.
+static int32_t AddStars(const WebState& state, const Models::MatchData& match, const Models::PlayerMatchData& record)
 {
     const int32_t stars = record.Deaths > 0 ? 1 : match.ExtractionsJammed > 0 ? 2 : 3;
     auto missions = state.Missions.Find(*record.PlayerId).value_or(MissionStars());
-    const auto found = std::ranges::find(missions.Scores, match.MapId, &Models::SinglePlayScore::Map);
+    auto found = std::ranges::find(missions.Scores, match.MapId, &Models::SinglePlayScore::Map);
     if (found == missions.Scores.end())
-        missions.Scores.push_back(std::make_shared<Models::SinglePlayScore>(match.MapId, stars));
-    else
-        (*found)->Stars = std::max((*found)->Stars, stars);
+        found = missions.Scores.insert(found, std::make_shared<Models::SinglePlayScore>(match.MapId));
+    const int32_t before = std::exchange((*found)->Stars, std::max((*found)->Stars, stars));
     state.Missions.Save(*record.PlayerId, missions);
+    return (*found)->Stars - before;
 }
 
 /// Returns how many the player has really gained; nobody has fewer than none.
@@ -149,20 +152,20 @@ static std::shared_ptr<Models::InventoryCrate> AddCrate(Models::Player& player)
 }
 
 Models::WebAPIFinishedMatchData Book(const WebState& state, const Models::MatchData& match,
-                                     const Models::PlayerMatchData& record, bool isMission)
+                                     Models::PlayerMatchData& record, bool isMission)
 {
     auto player = state.Players.Find(*record.PlayerId).value();
     auto& profile = *player.Profile;
     const bool hasWon = HasWon(match, record);
-    AddXp(state.Catalogue, profile, record.XpEarned);
     CountDeeds(profile, record);
     CountGame(profile, match, record);
     ++(isMission ? profile.SingleplayerGamesCount : profile.MultiplayerGamesCount);
     if (isMission && hasWon)
     {
         ++profile.MissionsCompleted;
-        AddStars(state, match, record);
+        record.XpEarned += STAR_XP * AddStars(state, match, record);
     }
+    AddXp(state.Catalogue, profile, record.XpEarned);
 
     Models::WebAPIFinishedMatchData gains{record.PlayerId};
     if (record.IsRanked)

@@ -7,6 +7,6 @@
 void AddXp(const GameCatalogue& catalogue, Models::Profile& profile, int xp);
 
 /// Stores what a player has done in a match: his experience and statistics, and the stars of a mission or the medals
-/// and crate of a ranked match.
+/// and crate of a ranked match. New stars add to the experience in his record.
 Models::WebAPIFinishedMatchData Book(const WebState& state, const Models::MatchData& match,
-                                     const Models::PlayerMatchData& record, bool isMission);
+                                     Models::PlayerMatchData& record, bool isMission);

@@ -19,7 +19,7 @@ static void AddSkins(std::vector<CardItem>& found, CardType type, const auto& sk
 {
     for (const auto& skin : skins)
         if (!skin->DisplayOnlyOwned)
-            found.push_back({type, *skin->Id, *skin->Rarity, *std::invoke(itemId, skin)});
+            found.push_back({type, *skin->Id, *skin->Rarity, *std::invoke(itemId, skin), skin->LevelLock});
 }
 
 std::vector<CardItem> FindCardItems(const WebState& state, std::initializer_list<CardType> types)
@@ -34,12 +34,18 @@ std::vector<CardItem> FindCardItems(const WebState& state, std::initializer_list
     return items;
 }
 
-std::vector<CardItem> FindPrizes(const Call& call, std::initializer_list<CardType> types)
+std::vector<CardItem> FindPrizes(const Call& call, std::initializer_list<CardType> types, std::string_view rarity)
 {
+    const auto& player = call.Player;
     auto items = FindCardItems(call.State, types);
-    std::erase_if(items, [&player = call.Player](const auto& item) {
-        return item.LevelLock > player.Profile->Level || item.ShownWith == player.Loadout->MeleeWeapon->Id;
+    std::erase_if(items, [&](const auto& item) {
+        return (!rarity.empty() && item.Rarity != rarity) || item.ShownWith == player.Loadout->MeleeWeapon->Id ||
+               FindById(player.Inventory->CharacterSkins, item.Id) || FindById(player.Inventory->WeaponSkins, item.Id);
     });
+
+    const int first = items.empty() ? 0 : std::ranges::min(items, {}, &CardItem::LevelLock).LevelLock;
+    const int level = std::max(player.Profile->Level, first);
+    std::erase_if(items, [=](const auto& item) { return item.LevelLock > level; });
     return items;
 }
 
@@ -78,10 +84,15 @@ void Pay(int32_t& balance, int price)
     balance -= price;
 }
 
-/// Puts an item into an offer whose terms the catalogue tells.
-static std::shared_ptr<Models::CardShopCard> MakeOffer(const Models::CardShopCard& terms, const CardItem& item)
+/// Puts one of some items into an offer whose terms the catalogue tells. Without any, the offer has no id.
+static std::shared_ptr<Models::CardShopCard> MakeOffer(const Models::CardShopCard& terms,
+                                                       const std::vector<CardItem>& items)
 {
     auto offer = std::make_shared<Models::CardShopCard>(terms);
+    if (items.empty())
+        return offer;
+
+    const auto item = Pick(items);
     offer->Id = item.Id;
     offer->Rarity = item.Rarity;
     if (item.Type == CardType::WeaponSkin)
@@ -102,9 +113,9 @@ Models::CardShop GetOffers(Call& call)
 
     const auto& terms = *state.Catalogue.CardShop;
     const Models::CardShop offers{
-        now, MakeOffer(*terms.CharacterCardSlot, Pick(FindPrizes(call, {CardType::Character}))),
-        MakeOffer(*terms.SkinCardSlot, Pick(FindPrizes(call, {CardType::CharacterSkin, CardType::WeaponSkin}))),
-        MakeOffer(*terms.WeaponCardSlot, Pick(FindPrizes(call, {CardType::Weapon})))};
+        now, MakeOffer(*terms.CharacterCardSlot, FindPrizes(call, {CardType::Character})),
+        MakeOffer(*terms.SkinCardSlot, FindPrizes(call, {CardType::CharacterSkin, CardType::WeaponSkin})),
+        MakeOffer(*terms.WeaponCardSlot, FindPrizes(call, {CardType::Weapon}))};
     state.CardShops.Save(*call.Player.Id, offers);
     return offers;
 }

@@ -13,7 +13,7 @@ struct CardItem
     std::string Id;
     std::string Rarity;
     std::string ShownWith; ///< the character or weapon on whose screen they are spent
-    int32_t LevelLock = 0; ///< of a character or weapon that they bring along
+    int32_t LevelLock = 0; ///< the player's level from which on they are of use
 };
 
 /// The cards of one type in an inventory, or in a crate.
@@ -36,9 +36,10 @@ template <class Holder> Models::ListOf<Models::InventoryCard>& CardsOf(Holder& h
 /// The items of some types that players can have cards of.
 std::vector<CardItem> FindCardItems(const WebState& state, std::initializer_list<CardType> types);
 
-/// Those of them that crates and offers hold for whoever calls: no character or weapon above his level, and nothing for
-/// the blade in his loadout, which has no screen.
-std::vector<CardItem> FindPrizes(const Call& call, std::initializer_list<CardType> types);
+/// Those of them, or of one rarity, that crates and offers hold for whoever calls: no skins that he owns, and nothing
+/// for the blade in his loadout, which has no screen. What his level doesn't unlock stays out while there is anything
+/// else; then only the first that he will get to is in.
+std::vector<CardItem> FindPrizes(const Call& call, std::initializer_list<CardType> types, std::string_view rarity = {});
 
 /// One of some items, by chance.
 CardItem Pick(const std::vector<CardItem>& items);

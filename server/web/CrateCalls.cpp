@@ -19,14 +19,11 @@ static const Models::CrateLeague& FindTerms(const Call& call, const std::string&
     return **found;
 }
 
-/// An item of which a crate holds cards of some rarity.
+/// An item of which a crate holds cards of some rarity; common ones for a player who has all skins of that.
 static CardItem PickItem(const Call& call, const std::string& rarity)
 {
-    if (rarity == EnumName(Rarity::Common))
-        return Pick(FindPrizes(call, {CardType::Character, CardType::Weapon}));
-    auto skins = FindPrizes(call, {CardType::CharacterSkin, CardType::WeaponSkin});
-    std::erase_if(skins, [&](const auto& skin) { return skin.Rarity != rarity; });
-    return Pick(skins);
+    const auto skins = FindPrizes(call, {CardType::CharacterSkin, CardType::WeaponSkin}, rarity);
+    return Pick(skins.empty() ? FindPrizes(call, {CardType::Character, CardType::Weapon}) : skins);
 }
 
 /// Gives what is in a crate to whoever calls.
@@ -107,9 +104,14 @@ static Models::CrateContents OpenFreeCrate(Call& call)
 static Models::CratePurchaseResponse BuyCrate(Call& call)
 {
     const auto kind = Need(call.State.Catalogue.Crates, call.Get("kind"));
+    if (!kind->IsForSale)
+        throw Refusal(HttpStatusCode::Conflict, "The crate isn't for sale");
+
     auto& crates = call.Player.Inventory->Crates;
-    if (!kind->IsForSale || std::ranges::count(crates, BOUGHT_SLOT, &Models::InventoryCrate::SlotId))
-        throw Refusal(HttpStatusCode::Conflict, "The player can't buy this crate now");
+    for (const auto& crate : crates)
+        if (crate->SlotId == BOUGHT_SLOT && crate->Type == kind->Id) // it is paid for, but the answer got lost
+            return {crate->Id, call.Player.Profile->CreditBalance};
+
     Pay(call.Player.Profile->CreditBalance, FindTerms(call, *kind->Id).CreditPrice);
     const auto& crate = crates.emplace_back(std::make_shared<Models::InventoryCrate>());
     crate->Id = NewSecret();

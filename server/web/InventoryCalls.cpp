@@ -31,12 +31,12 @@ static Models::Inventory UpgradeWeapon(Call& call)
     return Upgrade(call, CardType::Weapon, id, Need(call.Player.Inventory->Weapons, id)->Level, maxLevel);
 }
 
-/// Takes what a skin costs, and adds it to the owned ones.
+/// Takes what a skin costs, and adds it to the owned ones, unless that was done and only the answer got lost.
 template <class Skin, class Owned>
 static void Unlock(Call& call, CardType type, const Skin& skin, Models::ListOf<Owned>& skins, const Owned& owned)
 {
     if (FindById(skins, skin.Id))
-        throw Refusal(HttpStatusCode::Conflict, "The player has this skin");
+        return;
     if (call.Player.Profile->Level < skin.LevelLock)
         throw Refusal(HttpStatusCode::Conflict, "The player's level is too low for this skin");
     TakeCards(call, type, *skin.Id, skin.CardCost);

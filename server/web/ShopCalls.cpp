@@ -56,12 +56,16 @@ static Models::PurchaseResponseBase ExchangeCredits(Call& call)
     return {profile.Balance, profile.CreditBalance, ""};
 }
 
+// Who asks again for what he has bought has missed the answer, and gets it without paying twice.
+
 /// A weapon has no price: the player earns it by his level.
 static Models::Inventory BuyWeapon(Call& call)
 {
     const auto weapon = Need(call.State.Catalogue.Weapons, call.Get("weapon"));
     auto& weapons = call.Player.Inventory->Weapons;
-    if (!weapon->AppearsInInventory || call.Player.Profile->Level < weapon->LevelLock || FindById(weapons, weapon->Id))
+    if (FindById(weapons, weapon->Id))
+        return *call.Player.Inventory;
+    if (!weapon->AppearsInInventory || call.Player.Profile->Level < weapon->LevelLock)
         throw Refusal(HttpStatusCode::Conflict, "The player can't buy this weapon");
     weapons.push_back(std::make_shared<Models::LoadoutWeapon>(weapon->Id, 1, ""));
     return *call.Player.Inventory;
@@ -72,7 +76,7 @@ static Models::Inventory BuyKit(Call& call)
     const auto kit = Need(call.State.Catalogue.Kits, call.Get("kit"));
     auto& kits = call.Player.Inventory->Kits;
     if (FindById(kits, kit->Id))
-        throw Refusal(HttpStatusCode::Conflict, "The player has this kit");
+        return *call.Player.Inventory;
     Pay(call.Player.Profile->Balance, kit->Price);
     kits.push_back(std::make_shared<Models::LoadoutKit>(kit->Id));
     return *call.Player.Inventory;

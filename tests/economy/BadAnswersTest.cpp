@@ -48,12 +48,6 @@ TEST_F(BadAnswersTest, RefusedChangesAreUndoneButNotTheUpgradesBeforeThem)
     Tap("Head/Back");
     See("couldn't update your character skin");
     EXPECT_FALSE(GameDataManager::Loadout()->Character->HasSkin());
-
-    Tap("Way Back"); // a kit that is too dear
-    Tap("Actions/Get");
-    Tap("global.ok");
-    See("Actions/Get");
-    EXPECT_EQ(Profile().Balance, 480);
 }
 
 TEST_F(BadAnswersTest, SavesThatOverlapEndInTheLoadoutThatTheServiceHas)
@@ -130,6 +124,25 @@ TEST_F(BadAnswersTest, CratesThatAreEmptyInterruptedOrRefusedPayNothingTwice)
     EXPECT_EQ(Profile().Balance, 530);
     EXPECT_EQ(Profile().CreditBalance, 300);
     EXPECT_EQ(Weapon("hound").Cards(), 4);
+}
+
+TEST_F(BadAnswersTest, ACrateIsPaidOnceThoughTheFirstAnswerGetsLost)
+{
+    GoToMarket();
+    httplib::Client(m_Api).Post("/shop/crates/steel_crate?session_token=" + GameDataManager::SessionToken,
+                                httplib::Params{{"player_id", GameDataManager::PlayerId}});
+    Reply("/shop/crates", "");
+    Tap("Steel crate");
+    Tap("iap.buy");
+    See("couldn't be opened");
+    Until("the true balance", [] { return Profile().CreditBalance == 20; });
+
+    Reply("/shop/crates", std::nullopt);
+    Tap("iap.buy");
+    See("window.crate_opening.resource_thorium");
+    TakeRewards();
+    AwaitAgreement();
+    EXPECT_EQ(Profile().CreditBalance, 20);
 }
 
 TEST_F(BadAnswersTest, TheStoreSendsOnlyWhatCanBePaidAndTakesNoFalseBalance)

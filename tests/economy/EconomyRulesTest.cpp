@@ -5,6 +5,7 @@
 #include "economy/common/Prices.h"
 #include "economy/details/WeaponInventoryUIViewController.h"
 #include "economy/inventory/EquipWeaponUIViewController.h"
+#include "economy/items/CardDescription.h"
 #include "economy/trade/CardSequenceCardUIItem.h"
 #include "economy/trade/CardSequenceUIItem.h"
 #include "economy/trade/TradeItemUIItem.h"
@@ -48,16 +49,51 @@ TEST_F(EconomyRulesTest, ACrateCountsDownAndComesBackWhenItIsReady)
     EXPECT_EQ(Profile().CreditBalance, 200);
 }
 
-TEST_F(EconomyRulesTest, TheMarketAsksForNewOffersOnce)
+TEST_F(EconomyRulesTest, AnOfferCountsTheCardsThatThePlayerStillNeeds)
 {
-    Begin();
+    BeginWith(500, 200);
+    const auto needed = [](CardType type, const std::string& id) {
+        return CardDescription::OfOffer(type, {.Id = id}).CardsNeeded;
+    };
+    EXPECT_EQ(needed(CardType::Character, "medic"), 1);
+    GrantCards(CardType::Character, "medic", 1);
+    EXPECT_EQ(needed(CardType::Character, "medic"), 2);
+
+    EXPECT_EQ(needed(CardType::WeaponSkin, "northwind_whiteout"), 10);
+    GameDataManager::AddInventoryWeaponSkin(
+        std::make_shared<Models::InventoryWeaponSkin>("northwind", "northwind_whiteout", "northwind_whiteout"));
+    EXPECT_EQ(needed(CardType::WeaponSkin, "northwind_whiteout"), 0);
+}
+
+TEST_F(EconomyRulesTest, AKitIsPaidWithCreditsWhereThoriumIsShort)
+{
+    BeginWith(480, 200);
+    GoToInventory();
+    Tap("Way Back");
+    Tap("Actions/Get");
+    Tap("iap.exchange.confirm");
+    See("mainmenu.inventory.kit.purchased_successfully");
+    AwaitAgreement();
+    EXPECT_EQ(Profile().Balance, 0);
+}
+
+TEST_F(EconomyRulesTest, TheMarketSendsWhatWasBoughtBeforeTheOffersEndAndAsksForNewOnesOnce)
+{
+    BeginWith(500, 200);
     GoToMarket();
     const auto old = GameDataManager::CardShop;
+    Tap("Sexton");
+    Tap("mainmenu.market.buy_one");
+    old->LastRefreshed = GameDataManager::ServerNow().AddSeconds(4 - 8 * 3600);
+    SeeNo("mainmenu.market.buy_one", 2);
+    AwaitAgreement();
+    EXPECT_EQ(GameDataManager::CardShop, old);
+
     Clock::Advance(8 * 3600);
     old->LastRefreshed = old->LastRefreshed.AddSeconds(-8 * 3600);
     Until("new offers", [&] { return GameDataManager::CardShop != old; });
     Play(3);
-    EXPECT_EQ(Sent("/shop/").size(), 1u);
+    EXPECT_EQ(Sent("/shop/" + GameDataManager::PlayerId).size(), 1u);
     See(*GameDataManager::Weapons.At(*GameDataManager::CardShop->WeaponCardSlot->Id)->Name);
 }
 

@@ -288,15 +288,15 @@ TEST_F(EconomyJourney, WeaponsAreUnlockedDressedUpgradedAndTried)
     EXPECT_EQ(Booked().Loadout->SecondaryWeapon->Id, "breaker");
 
     // What he tries is in his hands, and the loadout stays as it is.
-    Tap("Bare Hands");
+    Tap("Ice Axe");
     Play(0.5);
-    Photograph("fists");
+    Photograph("axe");
     Tap("Actions/Get");
     Tap("global.ok");
     Tap("mainmenu.inventory.try");
     AwaitPlay();
     Do(Action::Shoot);
-    EXPECT_EQ(Me().Weapon()->Id, "fists");
+    EXPECT_EQ(Me().Weapon()->Id, "ice_axe");
     EXPECT_EQ(GameDataManager::Loadout()->PrimaryWeapon->Id, "northwind");
     AwaitAgreement();
 }

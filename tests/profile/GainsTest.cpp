@@ -84,6 +84,27 @@ TEST_F(GainsTest, ANewLevelShowsWhatItUnlocksOneByOne)
     SeeNo("window.level_up.title");
 }
 
+TEST_F(GainsTest, GainsWaitUntilTheTopBarIsSeenAndALevelForTheNextMenu)
+{
+    const int experience = GameDataManager::XpLevels.At(3)->TotalXp;
+    Tap("TopBar/Player");
+    See("window.career.title");
+    GameDataManager::GainedExperience = experience;
+    Play(5);
+    EXPECT_EQ(Profile().Xp, 0);
+    Tap("Head/Back");
+    See("Gains/Experience");
+    SeeNo("Gains/Experience");
+    Play(0.5);
+
+    GameManager::Instance()->LoadMainMenu(); // as after a match that has cut the count short
+    See("window.level_up.title");
+    EXPECT_EQ(std::tie(Profile().Xp, Profile().Level), std::tuple(experience, 3));
+    See("Medic");
+    Tap("global.continue");
+    See("Icebreaker");
+}
+
 /// The widgets for experience, which no screen that ships has.
 class ExperienceWidgetsTest : public GainsTest
 {

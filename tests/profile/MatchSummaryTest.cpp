@@ -57,7 +57,7 @@ TEST_F(MatchSummaryTest, ALossCountsDownAndAnUnknownCrateIsNone)
     See("hud.game_summary.done", 80);
 }
 
-TEST_F(MatchSummaryTest, AMissionKeepsItsBestStars)
+TEST_F(MatchSummaryTest, AMissionKeepsItsBestStarsAndPaysForNewOnes)
 {
     StartMatch(GameMode::Scavenge, {TeamID::Alpha}, RoomType::SinglePlayer);
     m_Room->Room->CustomProperties[CustomRoomProperties::MapId] = std::string("harbour");
@@ -67,17 +67,19 @@ TEST_F(MatchSummaryTest, AMissionKeepsItsBestStars)
         int Deaths;
         bool HasJammed;
         int Best;
-    } cases[] = {{TeamID::Delta, 0, false, 0},
-                 {TeamID::Alpha, 1, false, 1},
-                 {TeamID::Alpha, 0, true, 2},
-                 {TeamID::Alpha, 0, false, 3},
-                 {TeamID::Alpha, 0, true, 3}};
+        long Rewards;
+    } cases[] = {{TeamID::Delta, 0, false, 0, 0},
+                 {TeamID::Alpha, 1, false, 1, 3},
+                 {TeamID::Alpha, 0, true, 2, 2},
+                 {TeamID::Alpha, 0, false, 3, 1},
+                 {TeamID::Alpha, 0, true, 3, 0}};
     for (const auto& each : cases)
     {
         FuelContainer::JAMMED = each.HasJammed;
         End(HUDState::GameSummarySinglePlay, {.WinningTeam = each.Winner, .XPEarned = 2000, .Deaths = each.Deaths});
         See(each.Winner == TeamID::Alpha ? "hud.game_summary.mission_complete" : "hud.game_summary.mission_failed");
         EXPECT_EQ(GameDataManager::SinglePlayScores.At("harbour")->Stars, each.Best);
+        EXPECT_EQ(std::ranges::count(ScreenReader::Texts(), "+1000"), each.Rewards);
     }
     EXPECT_EQ(GameDataManager::GainedExperience, 2000 * std::ssize(cases)); // he hasn't been to the menu in between
     See("+2000");

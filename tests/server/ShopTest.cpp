@@ -74,7 +74,7 @@ TEST_F(ShopTest, ASkinIsUnlockedByCardsAndWornInTheLoadout)
     form.emplace("quantity", "10");
     Ask<Models::PurchaseResponseCard>("/shop/cards/northwind_whiteout", form);
     EXPECT_EQ(Ask<Models::Inventory>(path + "northwind_whiteout/unlock", m_Form).WeaponSkins.size(), 1u);
-    EXPECT_EQ(Call(path + "northwind_whiteout/unlock", m_Form).status, 409);
+    EXPECT_EQ(Ask<Models::Inventory>(path + "northwind_whiteout/unlock", m_Form).WeaponSkins.size(), 1u);
 
     form.emplace("weapon_id", "northwind");
     EXPECT_EQ(Ask<Models::LoadoutWeapon>(path + "northwind_whiteout/apply", form).SkinId, "northwind_whiteout");
@@ -103,7 +103,8 @@ TEST_F(ShopTest, ACrateOpensInItsTimeOrForCredits)
 
     const auto bought = Ask<Models::CratePurchaseResponse>("/shop/crates/pine_crate", m_Form);
     EXPECT_EQ(bought.CreditBalance, after.Profile->CreditBalance - 60);
-    EXPECT_EQ(Call("/shop/crates/pine_crate", m_Form).status, 409);
+    const auto again = Ask<Models::CratePurchaseResponse>("/shop/crates/pine_crate", m_Form); // no answer had come
+    EXPECT_EQ(std::tie(again.CrateId, again.CreditBalance), std::tie(bought.CrateId, bought.CreditBalance));
     Ask<Models::CrateContents>(crates + *bought.CrateId + "/finish_open", m_Padding);
 
     Ask<Models::CrateContents>(crates + "open_free_crate", m_Padding);
@@ -118,8 +119,8 @@ TEST_F(ShopTest, WeaponsAndKitsAreBoughtOnce)
     ServerBooks(m_Folder, *m_Session.PlayerId).ChangePlayer([](auto& player) { player.Profile->Level = 4; });
     EXPECT_EQ(Ask<Models::Inventory>("/weapons/breaker", m_Form).Weapons.size(), 4u);
     EXPECT_EQ(Ask<Models::Inventory>("/kits/standard_decoy", m_Form).Kits.size(), 2u);
-    EXPECT_EQ(Call("/weapons/breaker", m_Form).status, 409);
-    EXPECT_EQ(Call("/kits/standard_decoy", m_Form).status, 409);
+    EXPECT_EQ(Ask<Models::Inventory>("/weapons/breaker", m_Form).Weapons.size(), 4u);
+    EXPECT_EQ(Ask<Models::Inventory>("/kits/standard_decoy", m_Form).Kits.size(), 2u);
     EXPECT_EQ(Call("/kits/standard_teleport", m_Form).status, 402);
     EXPECT_EQ(GetPlayer().Profile->Balance, 350);
     EXPECT_EQ(GetPlayer().Inventory->Kits.size(), 2u);
@@ -129,17 +130,47 @@ TEST_F(ShopTest, WeaponsAndKitsAreBoughtOnce)
 
 TEST_F(ShopTest, CratesAndOffersHoldOnlyWhatANewcomerCanUse)
 {
-    for (int day = 0; day < 20; ++day)
+    ServerBooks(m_Folder, *m_Session.PlayerId).ChangePlayer([](auto& player) { player.Profile->CreditBalance = 6000; });
+    std::set<std::string> skins;
+    for (int day = 0; day < 40; ++day)
     {
         Ask<Models::CrateContents>("/players/{own}/inventory/crates/open_free_crate", m_Padding);
+        const auto bought = Ask<Models::CratePurchaseResponse>("/shop/crates/pine_crate", m_Form);
+        Ask<Models::CrateContents>("/players/{own}/inventory/crates/" + *bought.CrateId + "/finish_open", m_Padding);
         const auto offers = Ask<Models::CardShop>("/shop/{own}");
         EXPECT_EQ(offers.CharacterCardSlot->Id, "ranger");
-        EXPECT_NE(offers.SkinCardSlot->Id, "saber_icicle");
+        skins.insert(*offers.SkinCardSlot->Id);
         Clock::Advance(24 * 3600);
     }
     const auto player = GetPlayer();
     EXPECT_EQ(player.Inventory->Characters.size(), 1u);
     EXPECT_EQ(player.Inventory->Weapons.size(), 3u);
     EXPECT_FALSE(FindById(player.Inventory->WeaponCards, "saber"));
-    EXPECT_EQ(player.Profile->CreditBalance, 400);
+    EXPECT_EQ(player.Profile->CreditBalance, 6000 + 40 * (10 - 60));
+
+    const std::set<std::string> usable{"ranger_hoarfrost", "sexton_chapel", "northwind_whiteout"};
+    EXPECT_EQ(skins, usable);
+    for (const auto& cards : {player.Inventory->CharacterSkinCards, player.Inventory->WeaponSkinCards})
+        for (const auto& each : cards)
+            EXPECT_TRUE(usable.contains(*each->Id)) << *each->Id;
+}
+
+TEST_F(ShopTest, WhoHasAllSkinsGetsOtherCards)
+{
+    ServerBooks(m_Folder, *m_Session.PlayerId).ChangePlayer([&](auto& player) {
+        player.Profile->CreditBalance = 500;
+        for (const auto& skin : m_Server->Catalogue().CharacterSkins)
+            player.Inventory->CharacterSkins.push_back(
+                std::make_shared<Models::InventoryCharacterSkin>(skin->CharacterId, skin->Id, "", skin->Id));
+        for (const auto& skin : m_Server->Catalogue().WeaponSkins)
+            player.Inventory->WeaponSkins.push_back(
+                std::make_shared<Models::InventoryWeaponSkin>(skin->WeaponId, skin->Id, skin->Id));
+    });
+    EXPECT_FALSE(Ask<Models::CardShop>("/shop/{own}").SkinCardSlot->Id);
+
+    const auto bought = Ask<Models::CratePurchaseResponse>("/shop/crates/black_crate", m_Form);
+    const auto contents =
+        Ask<Models::CrateContents>("/players/{own}/inventory/crates/" + *bought.CrateId + "/finish_open", m_Padding);
+    EXPECT_EQ(contents.WeaponSkinCards.size() + contents.CharacterSkinCards.size(), 0u);
+    EXPECT_EQ(contents.WeaponCards.size() + contents.CharacterCards.size(), 4u);
 }

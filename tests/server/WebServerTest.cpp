@@ -121,6 +121,24 @@ TEST_F(WebServerFixture, PlayersAreRankedByMedals)
     EXPECT_FALSE(Ask<Models::ForumNonce>("/session/sso").nonce->empty());
 }
 
+TEST_F(WebServerFixture, AStarOfAMissionPaysOnce)
+{
+    int32_t xp = 0;
+    for (const auto& [deaths, jams, earned] : {std::tuple(1, 0, 1040), {0, 0, 2040}, {0, 1, 40}})
+    {
+        const auto record = std::make_shared<Models::PlayerMatchData>(
+            Models::PlayerMatchData{.PlayerId = m_Session.PlayerId, .XpEarned = 40, .Team = "Alpha", .Deaths = deaths});
+        m_Server->Book({.GameMode = "Scavenge",
+                        .MapId = "stadium",
+                        .WinningTeam = "Alpha",
+                        .ExtractionsJammed = jams,
+                        .PlayerMatchData = {record}},
+                       true);
+        EXPECT_EQ(record->XpEarned, earned);
+        EXPECT_EQ(m_Server->FindPlayer(*m_Session.PlayerId)->Profile->Xp, xp += earned);
+    }
+}
+
 TEST_F(WebServerFixture, TroubleCanBeMadeOnPurpose)
 {
     const auto getConfig = [&] {

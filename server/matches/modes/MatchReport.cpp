@@ -66,13 +66,13 @@ static PlayerMatchScoreData ResultOf(const Fighter& person, const Outcome& outco
             .Deaths = score.Deaths};
 }
 
-static void AddGains(PlayerMatchScoreData& result, const Achievements& score,
+static void AddGains(PlayerMatchScoreData& result, const Achievements& score, const Models::PlayerMatchData& record,
                      const Models::WebAPIFinishedMatchData& gains)
 {
     result.SupplyCrateId = gains.SupplyCrateId;
     result.SupplyCrateType = gains.SupplyCrateType;
     result.MedalsWon = gains.MedalsWon;
-    result.XPEarned = AllXp(score);
+    result.XPEarned = record.XpEarned;
     result.KillsXp = XpFor(score, {Deed::Kill, Deed::HeadshotKill});
     result.SavesXp = XpFor(score, {Deed::PlayerSave});
     result.ObjectivesXp = XpFor(score, {Deed::Objective, Deed::LastManStanding, Deed::InfectionSurvival});
@@ -114,7 +114,7 @@ void ReportMatch(Match& match, WebServer& web, const Outcome& outcome)
     {
         auto result = ResultOf(*persons[i], outcome);
         if (i < gains.size())
-            AddGains(result, persons[i]->Score, gains[i]);
+            AddGains(result, persons[i]->Score, *data.PlayerMatchData[i], gains[i]);
         match.Roster.Tell(*persons[i], RoomMessage<&Events::OnMatchScoreData>(result));
     }
 }

@@ -9,6 +9,7 @@ void CardProgressUIItem::Show(const CardDescription& cards)
 {
     m_ItemProgressGroup->SetActive(cards.IsKnown && !cards.IsSkin);
     m_SkinProgressGroup->SetActive(cards.IsSkin);
+    m_Progress->Object().SetActive(!cards.IsSkin || cards.CardsNeeded > 0);
     m_LevelLabel->SetText(std::to_string(cards.Level));
     m_CardsNeeded = cards.CardsNeeded;
     SetHeld(cards.CardsHeld);

@@ -40,7 +40,11 @@ void CrateOpeningUIViewController::BuyOpenCrate(const std::string& crateType, co
         stats.SourceCurrency(Stats::Currencies::Thorium, contents->Thorium, Stats::EventType::CrateOpen, crateId);
         stats.SourceCurrency(Stats::Currencies::Credits, contents->Credits, Stats::EventType::CrateOpen, crateId);
     };
-    WebClient::BuyCrate(GameDataManager::PlayerId, crateId, onOpened, OnCrateOpenFail);
+    const auto onFailed = [](const WebRequestError& error) {
+        GameDataManager::UpdatePlayerProfile(); // for the credits
+        OnCrateOpenFail(error);
+    };
+    WebClient::BuyCrate(GameDataManager::PlayerId, crateId, onOpened, onFailed);
 }
 
 void CrateOpeningUIViewController::TryOpenFreeCrate(const std::string& crateType, Action customAction)

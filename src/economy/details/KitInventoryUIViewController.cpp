@@ -7,8 +7,10 @@
 #include "economy/details/InventoryBasicInfoUIItem.h"
 #include "economy/details/ItemPreviewUIItem.h"
 #include "economy/inventory/InventoryUIViewController.h"
+#include "economy/store/ThoriumModalUIViewController.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Label.h"
+#include "menus/common/WhileAlive.h"
 #include "web/cache/GameDataManager.h"
 #include "web/client/WebClient.h"
 
@@ -59,6 +61,10 @@ void KitInventoryUIViewController::UpdateDetails()
 
 void KitInventoryUIViewController::OnBuyPress()
 {
+    if (!ThoriumModalUIViewController::Require(SelectedKit->Price,
+                                               WhileAlive(this, &KitInventoryUIViewController::OnBuyPress)))
+        return;
+
     const auto onBought = [screen = Ref(this), price = SelectedKit->Price](std::shared_ptr<Models::Inventory> reply) {
         GameDataManager::Profile()->Balance -= price;
         Notices::ShowBalances();

@@ -12,7 +12,7 @@ namespace Velunor::Api::Models
 struct Kit;
 }
 
-/// The screen of a kit, on which the player buys it and takes it along. The service decides whether he can pay.
+/// The screen of a kit, on which the player buys it and takes it along.
 class KitInventoryUIViewController : public BaseUIViewController<KitInventoryUIViewController>
 {
 public:

@@ -5,7 +5,7 @@
 #include "web/cache/GameDataManager.h"
 
 // What the market counts an offer's cards against.
-static constexpr int32_t CHARACTER_OFFER_CARDS = 1;
+static constexpr int32_t NEW_CHARACTER_CARDS = 1; ///< the first card brings him along
 static constexpr int32_t UNKNOWN_OFFER_CARDS = 5;
 
 static void AddItem(CardDescription& cards, const CatalogueItem& item)
@@ -48,8 +48,8 @@ CardDescription CardDescription::OfOffer(CardType type, const Models::CardShopCa
         cards.CardsNeeded = UNKNOWN_OFFER_CARDS;
     else if (cards.IsSkin)
         cards.Rarity = RarityOf(offer.Rarity);
-    else if (type == CardType::Character)
-        cards.CardsNeeded = CHARACTER_OFFER_CARDS;
+    else if (type == CardType::Character && !GameDataManager::InventoryCharacters.Contains(offer.Id))
+        cards.CardsNeeded = NEW_CHARACTER_CARDS;
     return cards;
 }
 

@@ -70,7 +70,8 @@ void MarketBuyConfirmationUIViewController::ShowOffer()
 
     const int32_t left = m_Card->MaxQuantity - m_Card->Quantity;
     m_ShopQuantityLabel->SetText(std::to_string(left));
-    ShowOnly(left > 0 ? m_AvailableGroup : m_SoldOutGroup, {m_AvailableGroup, m_SoldOutGroup});
+    const bool isAvailable = cards.CardsNeeded > 0 && left > 0;
+    ShowOnly(isAvailable ? m_AvailableGroup : m_SoldOutGroup, {m_AvailableGroup, m_SoldOutGroup});
     Prices::ShowThorium(*m_ThoriumCostLabel, Prices::OfNextCard(*m_Card), Prices::GROUPED);
     Prices::ShowThorium(*m_CostForAllLabel, Prices::OfAllCards(*m_Card), Prices::GROUPED);
 }

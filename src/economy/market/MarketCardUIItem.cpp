@@ -23,7 +23,7 @@ void MarketCardUIItem::UpdateSetup()
     m_CardProgress->Show(cards);
 
     Prices::ShowThorium(*m_PriceLabel, Prices::OfNextCard(*m_ShopCard), Prices::GROUPED);
-    const bool isAvailable = m_ShopCard->Quantity < m_ShopCard->MaxQuantity;
+    const bool isAvailable = cards.CardsNeeded > 0 && m_ShopCard->Quantity < m_ShopCard->MaxQuantity;
     m_AvailableGroup->SetActive(isAvailable);
     m_SoldOutGroup->SetActive(!isAvailable);
 }

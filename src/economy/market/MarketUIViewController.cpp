@@ -19,6 +19,7 @@
 
 static constexpr float SHOP_UPDATE_INTERVAL = 8 * 3600; ///< in seconds, as the next one is
 static constexpr float COUNTDOWN_STEP = 1;
+static constexpr float CLOSING_TIME = 5; ///< before the offers end, for the service to hear of what was bought
 
 void MarketUIViewController::OnOpenStart()
 {
@@ -125,20 +126,21 @@ void MarketUIViewController::OnUpdate()
 
     m_TimerUpdateFrequency = 0;
     ShowCountdown();
-    if (!m_IsUpdated && TimeDisplay::GetTimeLeft(LastRefreshed(), SHOP_UPDATE_INTERVAL) <= 0)
+    const float left = TimeDisplay::GetTimeLeft(LastRefreshed(), SHOP_UPDATE_INTERVAL);
+    if (left <= CLOSING_TIME)
+        CloseOffer();
+    if (!m_IsUpdated && left <= 0)
     {
         m_IsUpdated = true;
-        StoreManager::Instance()->UpdateMarket(WhileAlive(this, &MarketUIViewController::RenewCards));
+        StoreManager::Instance()->UpdateMarket(WhileAlive(this, &MarketUIViewController::PopulateCards));
     }
 }
 
-void MarketUIViewController::RenewCards()
+void MarketUIViewController::CloseOffer()
 {
-    // What it offers is gone.
     if (const auto confirmation = MarketBuyConfirmationUIViewController::Instance();
         confirmation->IsViewEnabled() && confirmation->IsCard())
         confirmation->Close();
-    PopulateCards();
 }
 
 void MarketUIViewController::ScrollToCredits()

@@ -32,8 +32,10 @@ private:
     void PopulateCrates();
     void PopulateThorium();
     void ShowCountdown();
-    void RenewCards();
     void ScrollTowards(const Ref<InventoryCategoryUIItem>& category);
+
+    /// Closes the sheet on which cards are bought, which sends what was bought there.
+    void CloseOffer();
 
     Ref<ScrollView> m_ScrollRect;
     float m_AutoScrollTime = 0.3f; ///< in seconds

@@ -50,7 +50,7 @@ void InventorySkinUIItem::UpdateSkin()
     m_OwnedGroup->SetActive(isOwned);
     m_UnlockAvailable->SetActive(canUnlock);
     m_EquippedMarker->SetActive(IsEquipped());
-    m_Progress->Object().SetActive(m_Skin.has_value());
+    m_Progress->Object().SetActive(m_Skin && !isOwned);
     if (m_NotificationBadge)
         m_NotificationBadge->Object().SetActive(m_Skin.has_value());
     SetBusy(m_Skin && SkinUnlockModalUIViewController::Instance()->IsUnlocking(*m_Skin));

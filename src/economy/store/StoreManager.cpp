@@ -18,10 +18,17 @@ static void TakeBalance(int32_t& balance, int32_t told)
         balance = told;
 }
 
+void StoreManager::OnCreate()
+{
+    MonoSingleton::OnCreate();
+    GameDataManager::OnProfileUpdated.Add(this, Notices::ShowBalances);
+}
+
 static OnWebError Fail(std::shared_ptr<PurchaseRequest> request, StoreManager::OnText onFailedPurchase)
 {
     return [=](const WebRequestError& error) {
         Notices::EndWait();
+        GameDataManager::UpdatePlayerProfile(); // the service may have booked it all the same
         onFailedPurchase(error.ToString());
         request->State = State::FailedAPI;
     };
@@ -30,10 +37,11 @@ static OnWebError Fail(std::shared_ptr<PurchaseRequest> request, StoreManager::O
 StoreManager::Request StoreManager::PurchaseSupplyCrate(const std::string& supplyCrateId, int32_t cost,
                                                         OnText onPurchaseComplete, OnText onFailedPurchase)
 {
-    if (GameDataManager::Profile()->CreditBalance < cost)
+    const int32_t due = std::exchange(m_FailedCrate, {}) == supplyCrateId ? 0 : cost; // it may be paid for already
+    if (GameDataManager::Profile()->CreditBalance < due)
         return std::make_shared<PurchaseRequest>(State::FailedNotEnoughCurrency);
 
-    GameDataManager::Profile()->CreditBalance -= cost;
+    GameDataManager::Profile()->CreditBalance -= due;
     const auto request = std::make_shared<PurchaseRequest>();
     const auto onReply = [=](std::shared_ptr<Models::CratePurchaseResponse> reply) {
         Notices::EndWait();
@@ -41,7 +49,11 @@ StoreManager::Request StoreManager::PurchaseSupplyCrate(const std::string& suppl
         onPurchaseComplete(reply->CrateId.value_or(""));
         request->State = State::Successful;
     };
-    WebClient::BuySupplyCrate(GameDataManager::PlayerId, supplyCrateId, onReply, Fail(request, onFailedPurchase));
+    const auto onError = [=, this, fail = Fail(request, onFailedPurchase)](const WebRequestError& error) {
+        m_FailedCrate = supplyCrateId;
+        fail(error);
+    };
+    WebClient::BuySupplyCrate(GameDataManager::PlayerId, supplyCrateId, onReply, onError);
     return request;
 }
 
@@ -98,6 +110,7 @@ void StoreManager::ExchangeCredits(int32_t requiredThoriumAmount, std::function<
     };
     const auto onError = [](const WebRequestError& error) {
         Notices::EndWait();
+        GameDataManager::UpdatePlayerProfile();
         Notices::Popup(LocalisationManager::Get("iap.error.exchange_failed_x", error.ToString()));
     };
     Notices::BeginWait("iap.status.processing");

@@ -4,8 +4,8 @@
 #include "economy/store/PurchaseRequest.h"
 
 /// Takes all that is bought for credits or thorium to the service, and keeps the player's balances in step. Every
-/// answer ends the player's wait, but that to cards which he has got. What was paid beforehand stays paid when a call
-/// fails.
+/// answer ends the player's wait, but that to cards which he has got. After a call that has failed it asks for the
+/// balances.
 class StoreManager : public MonoSingleton<StoreManager>
 {
 public:
@@ -31,4 +31,9 @@ public:
     void UpdateMarket(std::function<void()> onSuccess = {});
 
     DESCRIBE_AFTER(MonoSingleton, StoreManager)
+
+private:
+    void OnCreate() override;
+
+    std::string m_FailedCrate; ///< the type that the player last tried to buy in vain; the service may have sold it
 };

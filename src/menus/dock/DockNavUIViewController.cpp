@@ -15,7 +15,6 @@
 #include "menus/preview/PlayerAvatarViewController.h"
 #include "menus/settings/SettingsOverlayUIViewController.h"
 #include "profile/career/CareerUIViewController.h"
-#include "profile/gains/PostGameUIItem.h"
 #include "profile/gains/XPCounter.h"
 #include "ui/views/UIViewManager.h"
 #include "web/cache/GameDataManager.h"
@@ -69,7 +68,6 @@ void DockNavUIViewController::OnOpenFinish()
     if (!Current().View->IsViewEnabled())
         Current().View->Open(true);
     UpdateTop();
-    m_PostGame->PostGameCheck();
 }
 
 void DockNavUIViewController::OnCloseFinish()

@@ -5,7 +5,6 @@
 #include "ui/views/BaseUIViewController.h"
 
 class DockNavItem;
-class PostGameUIItem;
 class Rect;
 class Template;
 class Texture;
@@ -54,7 +53,7 @@ public:
 
     DESCRIBE_AFTER(BaseUIViewController, DockNavUIViewController, m_ViewObjects, m_CurrentIndex, m_PlayTabIndex,
                    m_MessengerTabIndex, m_NavItemTemplate, m_NavContentBar, m_NavigationHighlight, m_HighlighterSpeed,
-                   m_TopBar, m_BetaTesterHint, m_XPCounter, m_PostGame, OnAccountsButtonPress, OnSettingsPress, OnNext,
+                   m_TopBar, m_BetaTesterHint, m_XPCounter, OnAccountsButtonPress, OnSettingsPress, OnNext,
                    OnPrevious, OnCreditButtonPressed, OnThoriumButtonPressed)
 
 private:
@@ -88,6 +87,5 @@ private:
     float m_HighlighterSpeed = 10;    ///< the share of its way that it would go in a second
     Ref<TopBarUIItem> m_TopBar;
     Ref<XPCounter> m_XPCounter;
-    Ref<PostGameUIItem> m_PostGame;
     Ref<SceneObject> m_BetaTesterHint;
 };

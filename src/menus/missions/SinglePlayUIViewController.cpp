@@ -25,7 +25,6 @@
 #include "ui/views/UIViewManager.h"
 
 static constexpr float START_FADE = 0.25f; // seconds
-static constexpr int STAR_REWARD = 1000;
 
 // The choice.
 
@@ -101,7 +100,7 @@ void SinglePlayUIViewController::OnMapSelected(const Mission& mission)
     for (int star = 1; star <= StarRatingUIItem::MISSION_STARS; ++star)
         m_ObjectiveTemplate->Instantiate(m_MissionObjectiveContainer)
             ->Get<MissionObjectiveUIItem>()
-            ->Setup(LocalisationManager::Get(Format("mission.stars.{0}", star)), Format("+{0}", STAR_REWARD),
+            ->Setup(LocalisationManager::Get(Format("mission.stars.{0}", star)), Format("+{0}", Mission::STAR_XP),
                     mission.Stars >= star);
 }
 

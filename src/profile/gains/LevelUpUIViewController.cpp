@@ -11,10 +11,9 @@
 
 void LevelUpUIViewController::LevelUp(int level)
 {
-    m_LevelText->SetText(Format("{0}", level));
-    m_LevelUp = true;
-    if (const auto audio = AudioManager::Instance())
-        audio->PlayGlobalSFX(m_LevelUpAudio);
+    s_Reached.push_back(level);
+    if (const auto audio = AudioManager::Instance(); audio && Instance())
+        audio->PlayGlobalSFX(Instance()->m_LevelUpAudio);
 }
 
 void LevelUpUIViewController::CheckUnlocks(int level)
@@ -30,7 +29,7 @@ void LevelUpUIViewController::CheckUnlocks(int level)
 
 void LevelUpUIViewController::OpenIfUnlocked()
 {
-    if (m_LevelUp)
+    if (IsDue())
         Open();
 }
 
@@ -52,7 +51,9 @@ void LevelUpUIViewController::OnOpenStart()
 {
     BaseUIViewController::OnOpenStart();
     m_UnlockGroup->SetActive(false);
-    m_LevelUp = false;
+    m_LevelText->SetText(Format("{0}", GameDataManager::Profile()->Level));
+    for (const int level : std::exchange(s_Reached, {}))
+        CheckUnlocks(level);
     if (HasUnlock())
         Setup(NextItem());
     if (const auto inventory = InventoryUIViewController::Instance())

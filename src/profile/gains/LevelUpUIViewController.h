@@ -7,7 +7,7 @@ struct AudioClip;
 class Image;
 class Label;
 
-/// Tells the player of the level that he has reached, and shows one by one what that unlocks.
+/// Tells the player of the levels that he has reached, and shows one by one what they unlock.
 class LevelUpUIViewController : public BaseUIViewController<LevelUpUIViewController>
 {
 public:
@@ -18,8 +18,14 @@ public:
         std::string Icon; ///< its name in the icon atlas
     };
 
-    /// Takes note of a new level, with a fanfare.
-    void LevelUp(int level);
+    /// Takes note of a new level, with a fanfare if the menu is there.
+    static void LevelUp(int level);
+
+    /// Whether the player is still to be told of a level.
+    static bool IsDue() { return !s_Reached.empty(); }
+
+    /// Forgets the levels of which he wasn't told.
+    static void Forget() { s_Reached.clear(); }
 
     /// Takes note of the characters and weapons that a level unlocks, or of one item.
     void CheckUnlocks(int level);
@@ -48,6 +54,6 @@ private:
     Ref<Label> m_CardName;
     Ref<Image> m_CardIcon;
 
-    bool m_LevelUp = false;
-    std::vector<UnlockData> m_Queue; ///< shown from the end
+    std::vector<UnlockData> m_Queue;          ///< shown from the end
+    static inline std::vector<int> s_Reached; ///< since it last opened; a match may come before it can
 };

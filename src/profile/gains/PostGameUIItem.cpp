@@ -6,8 +6,11 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Navigation.h"
+#include "engine/ui/Selectable.h"
 #include "menus/dock/MainMenuUIVIewController.h"
 #include "profile/gains/CountUp.h"
+#include "profile/gains/LevelUpUIViewController.h"
 #include "profile/gains/XPCounter.h"
 #include "web/cache/GameDataManager.h"
 
@@ -49,6 +52,26 @@ void PostGameUIItem::PostGameCheck()
         m_PostGameAnimator->Set("PostGameGain", true);
 }
 
+void PostGameUIItem::OnUpdate()
+{
+    Component::OnUpdate();
+    const bool hasGained = GameDataManager::GainedExperience > 0 || GameDataManager::GainedMedals != 0 ||
+                           !GameDataManager::GainedCrateType.empty();
+    const bool isBusy = m_PlayGainAnimation > 0 || m_XPCounter->IsCounting();
+    if (isBusy || (!hasGained && !LevelUpUIViewController::IsDue()) || !IsTopBarSeen())
+        return;
+
+    if (hasGained)
+        PostGameCheck();
+    else
+        LevelUpUIViewController::Instance()->Open(); // a match has begun before the player could be told
+}
+
+bool PostGameUIItem::IsTopBarSeen() const
+{
+    return Navigation::Reaches(m_MedalText->Object().GetAbove<Selectable>());
+}
+
 void PostGameUIItem::OnCreate()
 {
     Component::OnCreate();
@@ -60,6 +83,7 @@ void PostGameUIItem::DropGains()
     StopAllTasks();
     m_PlayGainAnimation = 0;
     m_XPCounter->Cancel();
+    LevelUpUIViewController::Forget();
     GameDataManager::GainedExperience = 0;
     GameDataManager::GainedMedals = 0;
     GameDataManager::GainedCrateType.clear();
@@ -84,7 +108,7 @@ Task PostGameUIItem::Play(Task gain)
 Task PostGameUIItem::StartCountdownExperience()
 {
     m_ExperienceGroup->SetActive(false);
-    m_XPCounter->Setup(std::exchange(GameDataManager::GainedExperience, 0), false);
+    m_XPCounter->Setup(std::exchange(GameDataManager::GainedExperience, 0), true);
     co_return;
 }
 

@@ -7,7 +7,8 @@ class Image;
 class Label;
 class XPCounter;
 
-/// Brings what the last match has earned into the main menu: shows each gain as a badge, then counts it in.
+/// Brings what the last match has earned into the main menu: shows each gain as a badge, then counts it in. It begins
+/// when the player sees the top bar.
 class PostGameUIItem : public Component
 {
 public:
@@ -20,7 +21,11 @@ public:
 
 private:
     void OnCreate() override;
+    void OnUpdate() override;
     void OnDisable() override;
+
+    /// Whether nothing lies over the bar into which it counts.
+    bool IsTopBarSeen() const;
 
     /// Forgets what isn't counted in yet: a login brings a profile that has it, or another player's.
     void DropGains();

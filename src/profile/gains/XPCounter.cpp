@@ -53,11 +53,7 @@ bool XPCounter::Reach(int experience) const
     ++profile.Level;
     m_LevelText->SetText(Format("{0}", profile.Level));
     m_LevelUpDisplay->Set("LevelUp", true);
-    if (const auto view = LevelUpUIViewController::Instance())
-    {
-        view->LevelUp(profile.Level);
-        view->CheckUnlocks(profile.Level);
-    }
+    LevelUpUIViewController::LevelUp(profile.Level);
     return true;
 }
 
@@ -77,7 +73,7 @@ void XPCounter::OnDisable()
     Component::OnDisable();
     Book();
 
-    const bool isLeavingMenu = IsEnabled(); // it wasn't the end of a count that stopped it
+    const bool isLeavingMenu = IsEnabled(); // it wasn't the end of a count that stopped it; he is told when he is back
     if (const auto view = LevelUpUIViewController::Instance(); view && !isLeavingMenu)
         view->OpenIfUnlocked();
 }

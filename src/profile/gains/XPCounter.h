@@ -18,6 +18,9 @@ public:
     /// Ends the count without giving the profile anything.
     void Cancel() { m_XPGained = 0; }
 
+    /// Whether there is something left to count.
+    bool IsCounting() const { return m_XPGained > 0; }
+
     /// A level of the game, or the nearest to it that is known.
     static Models::XpLevel GetLevel(int level);
 

@@ -11,6 +11,7 @@
 #include "match/flow/MultiplayerGameState.h"
 #include "menus/common/RoomEntry.h"
 #include "menus/common/WhileAlive.h"
+#include "menus/missions/Mission.h"
 #include "menus/missions/MissionObjectiveUIItem.h"
 #include "menus/missions/StarRatingUIItem.h"
 #include "net/client/GameServerManager.h"
@@ -22,11 +23,11 @@
 #include "web/cache/GameDataManager.h"
 
 static constexpr std::string_view OBJECTIVES[] = {"mission.stars.1", "mission.stars.2", "mission.stars.3"};
-static constexpr int STAR_REWARD = 1000;
 
-/// The player's best result on a map, which has no stars when he plays it first.
-static Models::SinglePlayScore& ScoreOf(const std::string& mapId)
+/// The player's best result on the map of a room, which has no stars when he plays it first.
+static Models::SinglePlayScore& ScoreOf(const BaseGameRoom& room)
 {
+    const auto mapId = room.CustomProperties.Get<std::string>(CustomRoomProperties::MapId);
     auto& scores = GameDataManager::SinglePlayScores;
     if (!scores.Contains(mapId))
         scores.Add(std::make_shared<Models::SinglePlayScore>(mapId));
@@ -49,6 +50,8 @@ void GameSummarySingleplayUIViewController::OnMatchEnd(const MatchEndEvent& even
 {
     m_FinishedMatchData = event.MatchData;
     m_AreGainsRecorded = false;
+    if (const auto room = MultiplayerGameState::CurrentRoom())
+        m_StarsBefore = ScoreOf(*room).Stars;
     MatchSummary::LogExperience(m_FinishedMatchData);
 }
 
@@ -73,7 +76,7 @@ void GameSummarySingleplayUIViewController::OnOpenFinish()
 
     if (const auto room = MultiplayerGameState::CurrentRoom())
     {
-        auto& score = ScoreOf(room->CustomProperties.Get<std::string>(CustomRoomProperties::MapId));
+        auto& score = ScoreOf(*room);
         if (m_Victory)
             SingleplayPage(score);
     }
@@ -90,10 +93,13 @@ void GameSummarySingleplayUIViewController::SingleplayPage(Models::SinglePlaySco
 
     for (const auto& row : m_ObjectiveContainer->GetAllBelow<MissionObjectiveUIItem>(Which::All))
         row->Object().Destroy();
-    for (int star = 1; const auto key : OBJECTIVES)
+    for (int star = 0; const auto key : OBJECTIVES)
+    {
+        const auto reward = ++star > m_StarsBefore ? Format("+{0}", Mission::STAR_XP) : "";
         m_ObjectivePrefab->Instantiate(m_ObjectiveContainer)
             ->Get<MissionObjectiveUIItem>()
-            ->Setup(LocalisationManager::Get(key), Format("+{0}", STAR_REWARD), rating >= star++);
+            ->Setup(LocalisationManager::Get(key), reward, rating >= star);
+    }
 
     score.Stars = std::max(score.Stars, rating);
     MatchSummary::Report("Single Player", {{"Mission Complete", *score.Map}});

@@ -44,6 +44,7 @@ private:
 
     PlayerMatchScoreData m_FinishedMatchData;
     TeamID m_Team = TeamID::None;    ///< the player's, whose avatar is gone when it opens
+    int m_StarsBefore = 0;           ///< that the mission had brought him already, and so earn nothing again
     bool m_AreGainsRecorded = false; ///< it may open more than once for a match
     bool m_Victory = false;
 };

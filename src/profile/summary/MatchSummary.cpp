@@ -18,8 +18,9 @@ void MatchSummary::RecordGains(const PlayerMatchScoreData& result)
 {
     GameDataManager::GainedExperience += result.XPEarned;
     GameDataManager::GainedMedals += result.MedalsWon;
-    GameDataManager::GainedCrateType.clear();
-    GameDataManager::GainedCrateId.clear();
+    if (!GameDataManager::GainedCrateType.empty()) // the player has left the menu before it came to that
+        GameDataManager::AddInventorySupplyCrate(std::exchange(GameDataManager::GainedCrateId, {}),
+                                                 std::exchange(GameDataManager::GainedCrateType, {}));
     GameDataManager::UpdatePlayerProfile();
 }
 
