@@ -5,6 +5,7 @@
 #include "net/rooms/IGameRoom.h"
 #include "server/matches/modes/ModeRoom.h"
 #include "server/matches/modes/TrainingRoom.h"
+#include "web/records/Clans.h"
 
 RoomServiceSettings RoomSettingsFor(WebServer& web, uint16_t port)
 {
@@ -25,9 +26,20 @@ RoomServiceSettings RoomSettingsFor(WebServer& web, uint16_t port)
                 return std::make_unique<TrainingRoom>(room, web);
             return std::make_unique<ModeRoom>(room, web, rules.Mode);
         };
+    settings.Plugins["Deathmatch"] = [](HostedRoom&) { return nullptr; }; // only a developers' tool asks for it
     settings.FilterKeys = CustomRoomProperties::LobbyVisible;
     settings.LastPlayerCode = MEMBER_COUNT<IGameRoom>;
     return settings;
+}
+
+/// Whether a user may subscribe a channel. Anybody can find out what a clan's are called, so the web API must list him
+/// there; who knows the name of a party's has been invited.
+static bool Admits(const WebServer* web, const std::string& user, const std::string& channel)
+{
+    if (!channel.starts_with("clan_"))
+        return true;
+    const auto clan = web->FindClanOf(user);
+    return clan && channel.ends_with(*clan->Id);
 }
 
 static ChatServiceSettings ChatSettingsFor(WebServer& web, uint16_t port)
@@ -35,7 +47,7 @@ static ChatServiceSettings ChatSettingsFor(WebServer& web, uint16_t port)
     const auto authenticate = [&web](const std::string& user, const Chat::Properties& credentials) {
         return web.IsSession(user, credentials.Get<std::string>("session_token"));
     };
-    return {port, authenticate, std::bind_front(&WebServer::TakeChatMessage, &web)};
+    return {port, authenticate, std::bind_front(&WebServer::TakeChatMessage, &web), std::bind_front(Admits, &web)};
 }
 
 Services::Services(const std::filesystem::path& folder, uint16_t port)

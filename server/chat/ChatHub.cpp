@@ -96,23 +96,21 @@ void ChatHub::Subscribe(const std::string& user, const Packet& packet)
     const bool isNew = std::ranges::count(channel.Subscribers, user) == 0;
     if (isNew && channel.Limit > 0 && std::ssize(channel.Subscribers) >= channel.Limit)
         return m_Deliver(user, {.What = Code::Subscribe, .Channel = packet.Channel, .Text = "The channel is full"});
-    m_Deliver(
-        user,
-        {.What = Code::Subscribe, .Channel = packet.Channel, .Properties = channel.Properties, .Limit = channel.Limit});
+
+    Packet answer{
+        .What = Code::Subscribe, .Channel = packet.Channel, .Properties = channel.Properties, .Limit = channel.Limit};
+    const auto replayed = isNew ? std::min(wanted, channel.History.size()) : 0; // else he has all lines
+    for (auto i = channel.History.size() - replayed; i < channel.History.size(); ++i)
+    {
+        answer.Users.push_back(channel.History[i].first);
+        answer.Lines.push_back(channel.History[i].second);
+    }
+    m_Deliver(user, answer);
     if (!isNew)
-        return; // he has all its lines
+        return;
     if (channel.TellsUsers)
         TellAll(channel, {.What = Code::UserCame, .Channel = packet.Channel, .User = user});
     channel.Subscribers.push_back(user);
-
-    Packet replay{Code::Publish, packet.Channel};
-    for (auto i = channel.History.size() - std::min(wanted, channel.History.size()); i < channel.History.size(); ++i)
-    {
-        replay.Users.push_back(channel.History[i].first);
-        replay.Lines.push_back(channel.History[i].second);
-    }
-    if (!replay.Lines.empty())
-        m_Deliver(user, replay);
 }
 
 void ChatHub::Unsubscribe(const std::string& user, const std::string& name)

@@ -42,6 +42,12 @@ void ChatService::Take(const Arrival& arrival)
         return Authenticate(arrival.Link, *packet);
     if (packet->What == Code::Private && packet->IsHooked && m_Settings.Hook)
         Guard(nullptr, [&] { m_Settings.Hook(user->second, packet->User, packet->Text.value_or("")); });
+    if (packet->What == Code::Subscribe && m_Settings.Admits && !m_Settings.Admits(user->second, packet->Channel))
+    {
+        Packet{.What = Code::Subscribe, .Channel = packet->Channel, .Text = "The channel is for others"}.Send(
+            m_Endpoint, arrival.Link);
+        return;
+    }
     m_Hub.Take(user->second, *packet);
 }
 

@@ -4,7 +4,7 @@
 
 #include <thread>
 
-/// What a chat service needs of the world around it. Both calls come on the service's own thread.
+/// What a chat service needs of the world around it. All calls come on the service's own thread.
 struct ChatServiceSettings
 {
     uint16_t Port = 0; ///< 0 for any free one
@@ -14,6 +14,9 @@ struct ChatServiceSettings
 
     /// Hears a private message that was flagged for the web hook, before it's delivered; may be none.
     std::function<void(const std::string& sender, const std::string& recipient, const std::string& message)> Hook;
+
+    /// Whether a user may subscribe a channel; without it, anybody may subscribe any.
+    std::function<bool(const std::string& user, const std::string& channel)> Admits;
 };
 
 /// The chat service in miniature. It runs in a thread of its own for as long as it lives.

@@ -130,7 +130,7 @@ static int32_t AddMedals(const GameCatalogue& catalogue, Profile& profile, int32
     medals = std::max(medals, -profile.Medals);
     profile.Medals += medals;
     profile.HighestMedals = std::max(profile.HighestMedals, profile.Medals);
-    profile.League.reset();
+    profile.League = "none";
     for (const auto& league : catalogue.Leagues)
         if (league->MinimumMedals <= profile.Medals)
             profile.League = league->Id;

@@ -4,6 +4,10 @@
 
 static constexpr int MOST_MEMBERS = 50;
 
+// In characters.
+static constexpr std::size_t LONGEST_NAME = 25; // that of a player, and "'s Clan"
+static constexpr std::size_t LONGEST_MOTTO = 40;
+
 static ClanRole RoleOf(const Models::ApiClanMember& member)
 {
     return EnumValue<ClanRole>(*member.Role).value();
@@ -88,6 +92,8 @@ static void SetTerms(const Call& call, Models::ApiClan& clan, std::string_view m
         throw Refusal(HttpStatusCode::BadRequest, "There is no such way to join a clan");
     if (call.GetNumber(medals) < 0)
         throw Refusal(HttpStatusCode::BadRequest, "The medals needed can't be fewer than none");
+    if (Utf16Length(call.Get(motto)) > LONGEST_MOTTO)
+        throw Refusal(HttpStatusCode::BadRequest, "The motto is too long");
     clan.Motto = call.Get(motto);
     clan.MedalsRequired = call.GetNumber(medals);
     clan.InviteType = call.Get(type);
@@ -98,6 +104,8 @@ static Models::ApiClan CreateClan(Call& call)
     Models::ApiClan clan{NewSecret(), call.Get("clan_name")};
     if (Trim(*clan.Name).empty())
         throw Refusal(HttpStatusCode::BadRequest, "A clan needs a name");
+    if (Utf16Length(*clan.Name) > LONGEST_NAME)
+        throw Refusal(HttpStatusCode::BadRequest, "The name is too long");
     clan.MaxMembers = MOST_MEMBERS;
     SetTerms(call, clan, "clan_motto", "clan_medal_limit", "clan_type");
     AddMember(call, clan, ClanRole::Leader);

@@ -7,19 +7,20 @@ static constexpr std::size_t PLACES = 100;
 /// Whether a player belongs on a board.
 using Condition = bool (*)(const Models::Player& player, const Models::Player& caller);
 
-static bool IsAnyone(const Models::Player&, const Models::Player&)
+/// The boards that are reset begin without anybody, and list who has been here since.
+static bool IsBack(const Models::Player& player, const Models::Player& caller)
 {
-    return true;
+    return player.Id == caller.Id || player.Profile->LastSeen >= DateOf(LastLeaderboardReset());
 }
 
 static bool IsLocal(const Models::Player& player, const Models::Player& caller)
 {
-    return player.Profile->CountryCode == caller.Profile->CountryCode;
+    return IsBack(player, caller) && player.Profile->CountryCode == caller.Profile->CountryCode;
 }
 
 static bool IsInLeague(const Models::Player& player, const Models::Player& caller)
 {
-    return player.Profile->League == caller.Profile->League;
+    return IsBack(player, caller) && player.Profile->League == caller.Profile->League;
 }
 
 static bool IsFriend(const Models::Player& player, const Models::Player& caller)
@@ -52,14 +53,18 @@ template <Condition belongs> static Models::LeaderboardPlayerList GetPlayers(Cal
 static Models::LeaderboardClanList GetClans(Call& call)
 {
     Models::ListOf<Models::LeaderboardClanEntry> entries;
+    const auto isBack = [&](const auto& member) {
+        return IsBack(call.State.Players.Find(*member->PlayerId).value(), call.Player);
+    };
     for (const auto& clan : call.State.FindClans())
-        entries.push_back(std::make_shared<Models::LeaderboardClanEntry>(clan.Id, clan.Name, clan.Medals));
+        if (std::ranges::any_of(clan.ClanMembers, isBack))
+            entries.push_back(std::make_shared<Models::LeaderboardClanEntry>(clan.Id, clan.Name, clan.Medals));
     return {Rank(std::move(entries))};
 }
 
 static Models::Leaderboards GetAll(Call& call)
 {
-    return {GetPlayers<IsAnyone>(call).Leaderboard, GetPlayers<IsLocal>(call).Leaderboard,
+    return {GetPlayers<IsBack>(call).Leaderboard, GetPlayers<IsLocal>(call).Leaderboard,
             GetPlayers<IsFriend>(call).Leaderboard, GetPlayers<IsInLeague>(call).Leaderboard,
             GetClans(call).Leaderboard};
 }
@@ -68,7 +73,7 @@ std::span<const Route> LeaderboardRoutes()
 {
     static constexpr Route ROUTES[] = {
         {"GET", "/leaderboards/all", Reply<GetAll>},
-        {"GET", "/leaderboards/global", Reply<GetPlayers<IsAnyone>>},
+        {"GET", "/leaderboards/global", Reply<GetPlayers<IsBack>>},
         {"GET", "/leaderboards/local", Reply<GetPlayers<IsLocal>>},
         {"GET", "/leaderboards/league", Reply<GetPlayers<IsInLeague>>},
         {"GET", "/leaderboards/friends", Reply<GetPlayers<IsFriend>>},

@@ -26,9 +26,8 @@ static Models::Profile GetProfile(Call& call)
 
 static Answer GetPlayer(Call& call)
 {
-    constexpr int64_t WEEK = 7 * 24 * 3600 * DateTime::TICKS_PER_SECOND;
-
     *call.Player.Profile = GetProfile(call);
+    call.State.Refresh(call.Player);
     if (call.Get("include_config") != "true")
         return {WriteWebJson(call.Player, RECORD_KEYS)};
 
@@ -37,7 +36,7 @@ static Answer GetPlayer(Call& call)
     reply.CardShop = std::make_shared<Models::CardShop>(GetOffers(call));
     reply.SinglePlayerScores = call.State.Missions.Find(*call.Player.Id).value_or(MissionStars()).Scores;
     reply.ServerTime = DateTime::UtcNow();
-    reply.LastLeaderBoardReset = DateTime(reply.ServerTime.Ticks / WEEK * WEEK); // the first day of all was a Monday
+    reply.LastLeaderBoardReset = LastLeaderboardReset();
     return {WriteWebJson(reply, RECORD_KEYS)};
 }
 
@@ -61,6 +60,7 @@ static Models::PlayerSearchResults SearchPlayers(Call& call)
 
 static Models::FriendList GetFriends(Call& call)
 {
+    call.State.Refresh(call.Player);
     return {call.Player.Friends};
 }
 

@@ -184,6 +184,12 @@ std::optional<Models::Player> WebServer::FindPlayer(std::string_view id) const
     return m_State->Players.Find(id);
 }
 
+std::shared_ptr<Models::ApiClan> WebServer::FindClanOf(const std::string& playerId) const
+{
+    const std::lock_guard lock(m_Mutex);
+    return m_State->FindClanOf(playerId);
+}
+
 std::vector<Models::WebAPIFinishedMatchData> WebServer::Book(const Models::MatchData& match, bool isMission)
 {
     const std::lock_guard lock(m_Mutex);

@@ -14,6 +14,7 @@ struct WebState;
 
 namespace Velunor::Api::Models
 {
+struct ApiClan;
 struct MatchData;
 struct Player;
 struct WebAPIFinishedMatchData;
@@ -46,6 +47,9 @@ public:
 
     /// A player as the API knows him now.
     std::optional<Velunor::Api::Models::Player> FindPlayer(std::string_view id) const;
+
+    /// The clan that lists a player, or null.
+    std::shared_ptr<Velunor::Api::Models::ApiClan> FindClanOf(const std::string& playerId) const;
 
     /// Stores the result of a match for all its players or for none, and returns what each has won, in their order.
     std::vector<Velunor::Api::Models::WebAPIFinishedMatchData> Book(const Velunor::Api::Models::MatchData& match,

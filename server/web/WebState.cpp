@@ -1,5 +1,7 @@
 #include "server/web/WebState.h"
 
+#include "web/records/RecordEnumerations.h"
+
 static constexpr const char* TABLES[] = {
     "CREATE TABLE IF NOT EXISTS records (kind TEXT, id TEXT, json TEXT NOT NULL, PRIMARY KEY (kind, id))",
     ("CREATE TABLE IF NOT EXISTS accounts (player_id TEXT PRIMARY KEY, session TEXT UNIQUE, pass_key TEXT, "
@@ -25,11 +27,21 @@ WebState::WebState(const std::filesystem::path& folder)
         Database.Run(table);
 }
 
-/// The date as players read it.
-static std::string Today()
+std::string DateOf(DateTime moment)
 {
     constexpr std::size_t LENGTH = 10; // 2040-12-31
-    return DateTime::UtcNow().ToText().substr(0, LENGTH);
+    return moment.ToText().substr(0, LENGTH);
+}
+
+static std::string Today()
+{
+    return DateOf(DateTime::UtcNow());
+}
+
+DateTime LastLeaderboardReset()
+{
+    constexpr int64_t WEEK = 7 * 24 * 3600 * DateTime::TICKS_PER_SECOND;
+    return DateTime(DateTime::UtcNow().Ticks / WEEK * WEEK); // the first day of all was a Monday
 }
 
 Models::Player WebState::AddGuest()
@@ -81,8 +93,15 @@ void WebState::Refresh(Models::ApiClan& clan) const
         member->PlayerName = profile->Name;
         member->Medals = std::to_string(profile->Medals);
         member->CountryCode = profile->CountryCode;
-        clan.Medals += profile->Medals;
+        if (member->Role != EnumName(ClanRole::Pending))
+            clan.Medals += profile->Medals;
     }
+}
+
+void WebState::Refresh(Models::Player& player) const
+{
+    for (const auto& entry : player.Friends)
+        entry->Name = Players.Find(*entry->Id).value().Profile->Name;
 }
 
 std::vector<Models::ApiClan> WebState::FindClans() const

@@ -13,6 +13,12 @@ struct MissionStars
     DESCRIBE(MissionStars, Scores)
 };
 
+/// The date of a moment as players read it, and as it sorts.
+std::string DateOf(DateTime moment);
+
+/// When the leaderboards began anew, as they do every week.
+DateTime LastLeaderboardReset();
+
 /// All that the web API knows. What players change is kept in one file.
 struct WebState
 {
@@ -30,6 +36,9 @@ struct WebState
 
     /// Shows in a clan what its members are called and have by now.
     void Refresh(Models::ApiClan& clan) const;
+
+    /// Shows in a player's list what his friends are called by now.
+    void Refresh(Models::Player& player) const;
 
     /// All clans.
     std::vector<Models::ApiClan> FindClans() const;

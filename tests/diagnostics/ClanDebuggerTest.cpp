@@ -82,7 +82,7 @@ TEST_F(ClanDebuggerTest, AClanIsFoundedManagedAndLeft)
     EXPECT_EQ(Count("Pending"), 0);
 
     Reply("/clans/myclan", "broken");
-    Tolerate("myclan");
+    Tolerate("clan");
     Press("Refresh");
     Read("Clan Members:2");
     Press("Leave");

@@ -95,20 +95,25 @@ TEST_F(DeveloperWindowsTest, ATourGlidesPastAllPointsAndIsReportedOnce)
               std::string::npos);
 }
 
-TEST_F(DeveloperWindowsTest, TheRawMenuMakesARoomWithAClientOfItsOwn)
+TEST_F(DeveloperWindowsTest, ARoomThatOneRawMenuMakesIsListedByAnother)
 {
     Begin();
-    GameServerManager::Instance()->JoinLobby({}, {});
-    ASSERT_TRUE(WaitFor([] { return GameServerManager::FindClient()->State() == Realtime::ClientState::JoinedLobby; }));
-    GameServerManager::Instance()->Disconnect();
-    Place("GUIMenu");
-    EXPECT_TRUE(IsLogged("Changed client state:Disconnected"));
-    Press("Connect");
-    ASSERT_TRUE(WaitFor([] { return Count("State: ConnectedToMasterServer") == 1; }));
+    const auto connect = [] {
+        Place("GUIMenu");
+        Press("Connect");
+        return WaitFor([] { return Count("State: JoinedLobby") == 1; });
+    };
+    ASSERT_TRUE(connect());
+    GuiRecorder::Type("Join room", "den");
+    RunFrames(2);
     Press("Create room");
-    EXPECT_TRUE(IsLogged("Creating room:True"));
-    Press("Disconnect");
-    EXPECT_EQ(Count("Connect"), 1);
+    ASSERT_TRUE(WaitFor([] { return std::ranges::count(GuiRecorder::Texts(), "State: Joined") == 1; }));
+
+    ASSERT_TRUE(connect());
+    EXPECT_TRUE(WaitFor([this] {
+        Press("List rooms", "State: JoinedLobby");
+        return IsLogged("den: 1/4 players, open, visible");
+    }));
 }
 
 TEST_F(DeveloperWindowsTest, ThePeersLastSecondIsPostedOnceAndTheHooksTokenIsntLogged)

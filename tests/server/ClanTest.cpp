@@ -1,3 +1,4 @@
+#include "server/ServerBooks.h"
 #include "server/WebServerFixture.h"
 
 class ClanTest : public WebServerFixture
@@ -41,7 +42,8 @@ TEST_F(ClanTest, WhoAsksToJoinWaitsForAnOfficer)
     ASSERT_EQ(Ask<Models::ClanSearchResult>("/clans/search?clan_name=ice%20%26").Clans.size(), 1u);
     EXPECT_EQ(Ask<Models::ClanSearchResult>("/clans/search?clan_tag=" + m_Clan.substr(7)).Clans.size(), 1u);
     EXPECT_EQ(Call("/clans/myclan?player_id={own}").status, 404);
-    Ask<Models::ApiClan>(m_Clan + "/join", form);
+    ServerBooks(m_Folder, *m_Other.PlayerId).ChangePlayer([](auto& player) { player.Profile->Medals = 50; });
+    EXPECT_EQ(Ask<Models::ApiClan>(m_Clan + "/join", form).Medals, 0);
     EXPECT_EQ(RoleOf(m_Other), "Pending");
     EXPECT_EQ(Call(m_Clan + "/join", form).status, 409);
     EXPECT_TRUE(Ask<bool>(m_Clan + "/cancel", form));
@@ -52,7 +54,7 @@ TEST_F(ClanTest, WhoAsksToJoinWaitsForAnOfficer)
     EXPECT_EQ(Call(m_Clan + "/accept", form).status, 403);
     form = As(m_Leader);
     form.emplace("accepted_player_id", *m_Other.PlayerId);
-    EXPECT_EQ(Ask<Models::ApiClan>(m_Clan + "/accept", form).ClanMembers.size(), 2u);
+    EXPECT_EQ(Ask<Models::ApiClan>(m_Clan + "/accept", form).Medals, 50);
     EXPECT_EQ(RoleOf(m_Other), "Member");
 }
 
@@ -63,6 +65,10 @@ TEST_F(ClanTest, RanksDecideWhoMayDoWhat)
     EXPECT_EQ(Ask<Models::ApiClan>(m_Clan, form).Motto, "Come in");
     form.find("type")->second = "Ajar";
     EXPECT_EQ(Call(m_Clan, form).status, 400);
+    form.find("type")->second = "Open";
+    form.find("motto")->second = std::string(41, 'x');
+    EXPECT_EQ(Call(m_Clan, form).status, 400);
+    EXPECT_EQ(Call("/clans/create", {{"clan_name", std::string(26, 'x')}}).status, 400);
 
     Ask<Models::ApiClan>(m_Clan + "/join", As(m_Other));
     EXPECT_EQ(RoleOf(m_Other), "Member");

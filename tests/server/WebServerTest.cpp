@@ -1,3 +1,4 @@
+#include "server/ServerBooks.h"
 #include "server/WebServerFixture.h"
 #include "web/records/Leaderboards.h"
 
@@ -112,13 +113,56 @@ TEST_F(WebServerFixture, ALoadoutHoldsOnlyWhatIsOwned)
 
 TEST_F(WebServerFixture, PlayersAreRankedByMedals)
 {
-    const auto boards = Ask<Models::Leaderboards>("/leaderboards/all?player_id={own}");
-    EXPECT_EQ(boards.GlobalLeaderboard.size(), 1u);
-    for (const char* board : {"global", "local", "league", "friends"})
-        EXPECT_EQ(Ask<Models::LeaderboardPlayerList>("/leaderboards/" + std::string(board)).Leaderboard.size(), 1u);
-    EXPECT_TRUE(Ask<Models::LeaderboardClanList>("/leaderboards/clans").Leaderboard.empty());
-    EXPECT_TRUE(Ask<Models::FriendList>("/players/{own}/friends/").Friends.empty());
-    EXPECT_FALSE(Ask<Models::ForumNonce>("/session/sso").nonce->empty());
+    const auto add = [&](const char* name, int32_t medals, const char* country, const char* league) {
+        const auto id = *LogIn().PlayerId;
+        ServerBooks(m_Folder, id).ChangePlayer([&](auto& player) {
+            player.Profile->Name = name;
+            player.Profile->Medals = medals;
+            player.Profile->CountryCode = country;
+            player.Profile->League = league;
+        });
+        return id;
+    };
+    const auto ann = add("ann", 450, "is", "bronze");
+    const auto bob = add("bob", 2100, "no", "gold");
+    add("cem", 700, "no", "bronze");
+    ServerBooks(m_Folder, *m_Session.PlayerId).ChangePlayer([&](auto& player) {
+        player.Profile->Name = "own";
+        player.Profile->Medals = 500;
+        player.Profile->CountryCode = "is";
+        player.Profile->League = "bronze";
+        player.Friends = {std::make_shared<Models::Friend>(bob, "bobby", "Accepted"),
+                          std::make_shared<Models::Friend>(ann, "ann", "Sent")};
+    });
+
+    const auto namesOn = [&](const std::string& board) {
+        std::string names;
+        for (const auto& entry : Ask<Models::LeaderboardPlayerList>("/leaderboards/" + board).Leaderboard)
+            names += *entry->Name + " ";
+        return names;
+    };
+    EXPECT_EQ(namesOn("global"), "bob cem own ann ");
+    EXPECT_EQ(namesOn("local"), "own ann ");
+    EXPECT_EQ(namesOn("league"), "cem own ann ");
+    EXPECT_EQ(namesOn("friends"), "bob own ");
+    EXPECT_EQ(Ask<Models::Leaderboards>("/leaderboards/all?player_id={own}").LeagueLeaderboard.size(), 3u);
+    EXPECT_EQ(Ask<Models::FriendList>("/players/{own}/friends/").Friends.at(0)->Name, "bob"); // as he calls himself now
+
+    Clock::Advance(7 * 24 * 3600); // the weekly boards begin anew
+    LogIn();
+    for (const auto* board : {"local", "league"})
+        EXPECT_EQ(namesOn(board), "own ") << board;
+    EXPECT_EQ(namesOn("friends"), "bob own ");
+}
+
+TEST_F(WebServerFixture, WhoHasPlayedIsStillInTheLeagueOfThoseWhoHaveNot)
+{
+    const auto newcomer = LogIn();
+    Models::MatchData match{.GameMode = "Mayhem", .FinishedPlayerCount = 4, .WinningTeam = "None"};
+    match.PlayerMatchData.push_back(std::make_shared<Models::PlayerMatchData>(
+        Models::PlayerMatchData{.PlayerId = newcomer.PlayerId, .IsRanked = true, .Rank = 1, .Team = "None"}));
+    m_Server->Book(match, false);
+    EXPECT_EQ(Ask<Models::LeaderboardPlayerList>("/leaderboards/league").Leaderboard.size(), 2u);
 }
 
 TEST_F(WebServerFixture, AStarOfAMissionPaysOnce)

@@ -100,7 +100,11 @@ TEST_F(ClanManagerTest, AStrangerIsNotHeardAndAMemberOnlyUnderHisNameAndInHisRol
     auto& astrid = AddPlayer("Astrid");
     auto& loki = AddPlayer("Loki");
     const auto id = FoundClan(astrid, "Wolves", ClanInviteType::Open);
+    loki.Client.Subscribe("clan_chat" + id);
+    Hear(loki, "The channel is for others");
+    loki.Post("/clans/" + id + "/join");
     ListenToClan(loki, id);
+    loki.Post("/clans/" + id + "/members/" + loki.Id + "/leave"); // but he keeps listening
     Clans().JoinClan(id);
     AwaitLines(1);
 
@@ -142,6 +146,48 @@ TEST_F(ClanManagerTest, AStrangerIsNotHeardAndAMemberOnlyUnderHisNameAndInHisRol
     loki.Publish("clan_action" + id, kickBy(loki)); // the web API bears him out
     Until("the end", [] { return Chats().ChatClient().PublicChannels().empty(); });
     EXPECT_EQ(m_Leavings, 1);
+}
+
+TEST_F(ClanManagerTest, WhoWasDismissedOrLetInUnheardLearnsItWhenHeIsBackOrWantsOut)
+{
+    auto& astrid = AddPlayer("Astrid");
+    const auto id = FoundClan(astrid, "Wolves", ClanInviteType::Open);
+    const auto clan = "/clans/" + id;
+    const auto kick = clan + "/members/" + Me() + "/kick";
+    const auto join = [&] {
+        Clans().JoinClan(id);
+        Until("the clan", [] { return Clans().IsInClan(); });
+        Play(0.5);
+    };
+    const auto whileAway = [&](const std::string& call, const httplib::Params& fields = {}) {
+        m_Services->Chat().SetDown(true);
+        Until("the loss", [] { return !Chats().IsConnected(); });
+        astrid.Post(call, fields);
+        m_Services->Chat().SetDown(false);
+    };
+    const auto awaitLeaving = [&](int count) {
+        Until("the end", [&] { return m_Leavings == count && Chats().ChatClient().PublicChannels().empty(); });
+        EXPECT_FALSE(Clans().IsInClan());
+    };
+    Tolerate("The channel is for others");
+    join();
+    whileAway(kick);
+    awaitLeaving(1);
+    join();
+    astrid.Post(kick);
+    Clans().LeaveClan();
+    awaitLeaving(2);
+
+    astrid.Post(clan, {{"motto", ""}, {"medal_limit", "0"}, {"type", "InviteOnly"}});
+    join();
+    whileAway(clan + "/accept", {{"accepted_player_id", Me()}});
+    Until("the clan's chat", [] { return Clans().IsChatEnabled(); });
+    Clans().LeaveClan();
+    awaitLeaving(3);
+    join();
+    astrid.Post(clan + "/members/" + astrid.Id + "/leave"); // which dissolves it
+    Clans().CancelClanRequest(Me());
+    awaitLeaving(4);
 }
 
 TEST_F(ClanManagerTest, AReplyThatComesAfterTheRemovalDoesNotBringTheClanBack)

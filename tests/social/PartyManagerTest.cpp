@@ -137,6 +137,17 @@ TEST_F(PartyManagerTest, ALostConnectionLeadsBackWithEachLineOnceOrTellsThatTheP
     Until("no channel", [] { return Chats().ChatClient().PublicChannels().empty(); });
 }
 
+TEST_F(PartyManagerTest, WhoFindsThePartyFullIsToldSo)
+{
+    auto& astrid = AddPlayer("Astrid");
+    astrid.Client.Subscribe(CHAT, 10, {true, 1}, {{"ChannelType", std::string("party")}});
+    Settle(astrid);
+    Tolerate("The channel is full");
+    Parties().SendJoinParty("p");
+    See("mainmenu.party.notif.full");
+    EXPECT_FALSE(ProgressModalUIViewController::Instance()->IsViewEnabled());
+}
+
 TEST_F(PartyManagerTest, AMemberFollowsTheHostUnlessHeHasLeftMeanwhile)
 {
     auto& astrid = JoinAstrid();

@@ -20,7 +20,8 @@ static const Models::Map& ChooseMap(HostedRoom& room, const GameCatalogue& catal
             FindById(maps, room.Options().CustomRoomProperties.Get<std::string>(CustomRoomProperties::MapId)))
         return *map;
     const auto& map = *maps.at(RandomNumber(0, static_cast<int>(maps.size()) - 1));
-    room.ChangeProperties({{CustomRoomProperties::MapId, *map.Id}});
+    room.ChangeProperties(
+        {{CustomRoomProperties::MapId, *map.Id}, {CustomRoomProperties::IsRandomMap, maps.size() > 1}});
     return map;
 }
 

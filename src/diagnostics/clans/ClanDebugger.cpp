@@ -143,18 +143,11 @@ void ClanDebugger::DrawHead(const Clan& clan)
 
 void ClanDebugger::Refresh()
 {
-    const auto end = [self = Ref(this)] {
+    Clans().RefreshClanData(Clans().CurrentClan()->Id, [self = Ref(this)](bool isLoaded) {
+        if (!isLoaded)
+            Log::Error("The clan couldn't be loaded");
         if (self)
             self->m_IsBusy = false;
-    };
-    const auto onLoaded = [end](const std::shared_ptr<Models::ApiClan>& record) {
-        end();
-        if (Clans().IsInSameClan(record)) // he may have left it meanwhile
-            Clans().SetClan(record);
-    };
-    WebClient::GetClan(GameDataManager::PlayerId, onLoaded, [end](const WebRequestError& error) {
-        end();
-        Log::Error(error.ToString());
     });
 }
 

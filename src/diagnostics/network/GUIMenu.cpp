@@ -3,6 +3,7 @@
 #include "engine/gui/Gui.h"
 #include "engine/scene/ComponentClass.h"
 #include "net/client/GameServerManager.h"
+#include "web/cache/GameDataManager.h"
 
 using namespace Realtime;
 
@@ -80,9 +81,15 @@ void GUIMenu::Connect()
     {
         client.AppId = game->AppId;
         client.AppVersion = game->AppVersion;
-        client.AuthValues = game->AuthValues;
-        client.MasterServerAddress = game->MasterServerAddress;
+        client.AuthValues = {GameDataManager::PlayerId, {{"session_token", GameDataManager::SessionToken}}};
+        const auto& regions = game->AvailableRegions();
+        if (const auto region = std::ranges::find(regions, game->Region, &Region::Code); region != regions.end())
+            client.MasterServerAddress = region->Server;
     }
+    client.StateChanged.Add([&client](ClientState state) {
+        if (state == ClientState::ConnectedToMasterServer)
+            client.OpJoinLobby({}); // or it would know no rooms
+    });
     if (!client.Connect())
         return Log::Info(Format("Connection to {0} failed", client.MasterServerAddress));
     Log::Info(Format("Connected to {0}", client.MasterServerAddress));

@@ -25,7 +25,7 @@ private:
     void CreateRoom() const;
 
     std::string m_MasterServerAddress;
-    bool m_UsesLogin = false; ///< for a service that lets no stranger in: goes where the player went, and as he
+    bool m_UsesLogin = false; ///< for a service that lets no stranger in: goes to the player's region, and as he
     std::optional<Realtime::ClientState> m_ClientState; ///< the one that was logged last
     std::unique_ptr<Realtime::RealtimeClient> m_LoadbalancingClient;
     std::string m_RoomName;

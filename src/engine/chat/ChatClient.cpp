@@ -25,6 +25,8 @@ bool ChatClient::Connect(const std::string& appId, const std::string& appVersion
 {
     if (m_State != ChatState::Uninitialized && m_State != ChatState::Disconnected)
         return false;
+    if (userId != m_Greeting.User)
+        m_Unheard.clear();
     m_Greeting = {.What = Code::Authenticate, .User = userId, .Properties = Credentials};
     m_Greeting.Properties.Change({{"app_id", appId}, {"app_version", appVersion}, {"region", ChatRegion}});
     m_Lookup.emplace(ServerAddress);
@@ -38,6 +40,7 @@ void ChatClient::Disconnect()
     if (m_State == ChatState::Uninitialized || m_State == ChatState::Disconnected)
         return;
     Close();
+    m_Unheard.clear(); // the link ends only once all has arrived
     m_State = ChatState::Disconnecting;
     m_Endpoint.Exchange(); // there may be no next frame
 }
@@ -117,17 +120,16 @@ void ChatClient::Take(const Packet& packet)
     {
     case Code::Authenticate:
         m_State = ChatState::ConnectedToFrontEnd;
-        return;
+        return Repeat("");
     case Code::Status:
         return m_Listener.OnStatusUpdate(packet.User, packet.Number, packet.Text.has_value(), text);
     case Code::Private:
+        Settle(packet.User, "", text);
         if (auto& channel = m_PrivateChannels[packet.Channel]; !channel)
             channel = std::make_shared<ChatChannel>(ChatChannel{packet.Channel});
         return m_Listener.OnPrivateMessage(packet.User, text, packet.Channel);
     case Code::Publish:
-        if (m_PublicChannels.contains(packet.Channel) && packet.Users.size() == packet.Lines.size())
-            m_Listener.OnGetMessages(packet.Channel, packet.Users, packet.Lines);
-        return;
+        return TakeLines(packet);
     case Code::Subscribe:
         return TakeSubscription(packet);
     case Code::Unsubscribe:
@@ -152,22 +154,58 @@ void ChatClient::Take(const Packet& packet)
     }
 }
 
+void ChatClient::TakeLines(const Packet& packet)
+{
+    if (!m_PublicChannels.contains(packet.Channel) || packet.Users.size() != packet.Lines.size())
+        return;
+    for (std::size_t i = 0; i < packet.Lines.size(); ++i)
+        Settle(packet.Users[i], packet.Channel, packet.Lines[i]);
+    if (!packet.Lines.empty())
+        m_Listener.OnGetMessages(packet.Channel, packet.Users, packet.Lines);
+}
+
 void ChatClient::TakeSubscription(const Packet& packet)
 {
     const bool isGranted = !packet.Text;
     if (isGranted)
         m_PublicChannels[packet.Channel] = std::make_shared<ChatChannel>(
-            ChatChannel{packet.Channel, packet.Properties, packet.Limit, m_Requests[packet.Channel]});
+            ChatChannel{packet.Channel, packet.Properties, packet.Limit, m_Requests[packet.Channel].Properties});
     Guard(nullptr, [&] { m_Listener.OnSubscribed(Texts{packet.Channel}, std::vector{isGranted}); });
-    if (isGranted)
-        m_Listener.OnSubscribed(packet.Channel, packet.Properties);
-    else
-        m_Listener.OnErrorInfo(packet.Channel, *packet.Text);
+    if (!isGranted)
+        return m_Listener.OnErrorInfo(packet.Channel, *packet.Text);
+    Guard(nullptr, [&] { m_Listener.OnSubscribed(packet.Channel, packet.Properties); });
+    Guard(nullptr, [&] { TakeLines(packet); });
+    Repeat(packet.Channel);
 }
 
 bool ChatClient::Send(const Packet& packet)
 {
     return m_State == ChatState::ConnectedToFrontEnd && packet.Send(m_Endpoint, m_Link);
+}
+
+bool ChatClient::Write(const Packet& message)
+{
+    if (!Send(message))
+        return false;
+    m_Unheard.push_back({message, m_Link});
+    return true;
+}
+
+void ChatClient::Repeat(const std::string& channel)
+{
+    for (auto& [message, link] : m_Unheard)
+        if (message.Channel == channel && std::exchange(link, m_Link) != m_Link)
+            Send(message);
+}
+
+void ChatClient::Settle(const std::string& sender, const std::string& channel, const std::string& text)
+{
+    if (sender != m_Greeting.User)
+        return;
+    const auto echoed = std::ranges::find_if(
+        m_Unheard, [&](const Unheard& each) { return each.Message.Channel == channel && each.Message.Text == text; });
+    if (echoed != m_Unheard.end())
+        m_Unheard.erase(echoed);
 }
 
 bool ChatClient::SetOnlineStatus(int32_t status, std::optional<std::string> message)
@@ -187,28 +225,31 @@ bool ChatClient::RemoveFriends(const Texts& users)
 
 bool ChatClient::SendPrivateMessage(const std::string& user, const std::string& message, bool forwardAsWebhook)
 {
-    return Send({.What = Code::Private, .User = user, .Text = message, .IsHooked = forwardAsWebhook});
+    return Write({.What = Code::Private, .User = user, .Text = message, .IsHooked = forwardAsWebhook});
 }
 
 bool ChatClient::PublishMessage(const std::string& channel, const std::string& message, bool forwardAsWebhook)
 {
-    return Send({.What = Code::Publish, .Channel = channel, .Text = message, .IsHooked = forwardAsWebhook});
+    const Packet packet{.What = Code::Publish, .Channel = channel, .Text = message, .IsHooked = forwardAsWebhook};
+    const auto request = m_Requests.find(channel);
+    return request != m_Requests.end() && request->second.Number > 0 ? Write(packet) : Send(packet);
 }
 
 bool ChatClient::Subscribe(const std::string& channel, int32_t history, const ChannelCreationOptions& options,
                            const Properties& properties)
 {
-    m_Requests[channel] = properties;
-    return Send({.What = Code::Subscribe,
-                 .Channel = channel,
-                 .Properties = properties,
-                 .Number = history,
-                 .Limit = options.MaxSubscribers,
-                 .TellsUsers = options.PublishSubscribers});
+    return Send(m_Requests[channel] = {.What = Code::Subscribe,
+                                       .Channel = channel,
+                                       .Properties = properties,
+                                       .Number = history,
+                                       .Limit = options.MaxSubscribers,
+                                       .TellsUsers = options.PublishSubscribers});
 }
 
 bool ChatClient::Unsubscribe(const Texts& channels)
 {
+    std::erase_if(m_Unheard,
+                  [&](const Unheard& each) { return std::ranges::count(channels, each.Message.Channel) > 0; });
     return Send({.What = Code::Unsubscribe, .Lines = channels});
 }
 

@@ -49,10 +49,12 @@ public:
     bool AddFriends(const Texts& users);
     bool RemoveFriends(const Texts& users);
 
-    /// Writes to a user, if he is there; the message comes back as an echo in any case.
+    /// Writes to a user, if he is there; the message comes back as an echo in any case. One that hasn't when the link
+    /// breaks is sent again over the next.
     bool SendPrivateMessage(const std::string& user, const std::string& message, bool forwardAsWebhook = false);
 
-    /// Writes in a channel, which may have been asked for only just now.
+    /// Writes in a channel, which may have been asked for only just now. If the client takes part in the channel's
+    /// history, what a broken link has swallowed is sent again once the channel is subscribed anew.
     bool PublishMessage(const std::string& channel, const std::string& message, bool forwardAsWebhook = false);
 
     /// Asks for a channel and so many of its last lines. Its first subscriber makes it: it keeps that many lines, and
@@ -78,7 +80,24 @@ public:
 private:
     static constexpr std::size_t MOST_LINKS = 4; // the present one, and others that are still closing
 
+    /// A message whose echo hasn't come yet, and the link that it went over.
+    struct Unheard
+    {
+        Packet Message;
+        Realtime::LinkId Link;
+    };
+
     bool Send(const Packet& packet);
+
+    /// Sends a message that mustn't get lost.
+    bool Write(const Packet& message);
+
+    /// Sends again what was written in a channel, or with an empty name to users, and got lost with another link.
+    void Repeat(const std::string& channel);
+
+    /// Takes note of the echo of a message, if it is one.
+    void Settle(const std::string& sender, const std::string& channel, const std::string& text);
+
     void OpenLink();
     void Close();
 
@@ -86,6 +105,7 @@ private:
     void ReportState();
     void Take(const Realtime::Arrival& arrival);
     void Take(const Packet& packet);
+    void TakeLines(const Packet& packet);
     void TakeSubscription(const Packet& packet);
 
     IChatClientListener& m_Listener;
@@ -96,7 +116,8 @@ private:
     ChatState m_State = ChatState::Uninitialized;
     ChatState m_ReportedState = ChatState::Uninitialized;
     bool m_IsDisplaced = false;
-    std::map<std::string, Properties> m_Requests; ///< with which channels were asked for on this link
+    std::map<std::string, Packet> m_Requests; ///< by which channels were asked for on this link
+    std::vector<Unheard> m_Unheard;
     Channels m_PublicChannels;
     Channels m_PrivateChannels;
     std::jthread m_KeepAlive; ///< from the first link on; it shares only the endpoint

@@ -20,7 +20,8 @@ enum class Code : uint8_t
     RemoveFriends, ///< Users
     Private,       ///< User (the recipient), Text, IsHooked; to a client the Channel of both, and the sender as User
     Publish,       ///< Channel, Text, IsHooked; to a client Channel, Users and Lines
-    Subscribe,     ///< Channel, Number (of lines), Limit, TellsUsers, Properties; the answer has Properties, or a Text
+    Subscribe,     ///< Channel, Number (of lines), Limit, TellsUsers, Properties; the answer has Properties and the
+                   ///< last Lines with their Users, or a Text
     Unsubscribe,   ///< Lines (the channels)
     SetProperties, ///< Channel, Properties, Users (its keepers), IsHooked; to a client the User instead
     UserCame,      ///< Channel, User

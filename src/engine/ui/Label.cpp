@@ -4,6 +4,8 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Layout.h"
 
+static constexpr float SAME_WIDTH = 0.01f; // within which one place is measured, arranged and drawn
+
 void Label::SetText(std::string text)
 {
     if (m_Text == text)
@@ -32,7 +34,14 @@ void Label::Draw(Painter& painter, const Area& area, const Colour& tint) const
 
 const TextLayout& Label::Set(glm::vec2 space) const
 {
-    const TextStyle style{m_Font ? &*m_Font : nullptr, m_Size, m_Align, m_HasMarkup, space.x, space.y, m_IsOneLine};
+    if (m_LaidStyle && std::abs(m_LaidStyle->Width - space.x) < SAME_WIDTH)
+        space.x = m_LaidStyle->Width;
+    TextStyle style{m_Font ? &*m_Font : nullptr, m_Size, m_Align, m_HasMarkup, space.x, 0, m_IsOneLine};
+    const bool isMeasured = style == m_LaidStyle && m_Text == m_LaidText;
+    if (isMeasured && (space.y == 0 || m_Layout.Size.y <= space.y))
+        return m_Layout; // a limit of the height would leave nothing out
+
+    style.Height = space.y;
     if (style != m_LaidStyle || m_Text != m_LaidText)
     {
         m_Layout = TextLayout(m_Text, style);

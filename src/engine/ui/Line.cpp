@@ -23,7 +23,8 @@ std::vector<glm::vec2> Line::Sizes(const Members& members, glm::vec2 space) cons
     for (const auto* member : members)
     {
         const bool isFixed = member->m_Grow == 0;
-        sizes.push_back(member->WantedSize(m_Axis == 0 ? 0 : space.x));
+        const bool isMeasuredBelow = !isFixed && m_Axis == 0 && space.x != 0;
+        sizes.push_back(isMeasuredBelow ? glm::vec2(0) : member->WantedSize(m_Axis == 0 ? 0 : space.x));
         rest -= isFixed ? sizes.back()[m_Axis] : 0;
         grow += member->m_Grow;
     }

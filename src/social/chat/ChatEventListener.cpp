@@ -82,6 +82,13 @@ void ChatEventListener::OnGetMessages(const std::string& channel, const Texts& s
         ReadFrom(senders[i], [&] { Route(type, channel, senders[i], messages.at(i)); });
 }
 
+void ChatEventListener::OnSubscribed(const Texts& channels, const std::vector<bool>& results)
+{
+    for (std::size_t i = 0; i < channels.size(); ++i)
+        if (!results.at(i))
+            PartyManager::Instance()->OnRefusedChannel(channels[i]);
+}
+
 void ChatEventListener::OnSubscribed(const std::string& channel, const Realtime::Properties&)
 {
     const auto held = ChatManager::Instance()->ChatClient().TryGetChannel(channel);

@@ -18,7 +18,7 @@ private:
     void OnChatStateChange(Chat::ChatState state) override;
     void OnGetMessages(const std::string& channel, const Texts& senders, const Texts& messages) override;
     void OnPrivateMessage(const std::string& sender, const std::string& message, const std::string& channel) override;
-    void OnSubscribed(const Texts&, const std::vector<bool>&) override {}
+    void OnSubscribed(const Texts& channels, const std::vector<bool>& results) override;
     void OnUnsubscribed(const Texts& channels) override;
     void OnStatusUpdate(const std::string& user, int32_t status, bool gotMessage, const std::string& message) override;
     void OnSubscribed(const std::string& channel, const Realtime::Properties& properties) override;

@@ -1,17 +1,28 @@
 #include "social/chat/ChatFriend.h"
 
+#include "engine/base/Utf.h"
 #include "engine/chat/IChatClientListener.h"
 #include "web/cache/ChatHistory.h"
 
 static constexpr std::size_t MOST_LINES = 1000; // so that nobody can fill the player's memory
 
+// In characters.
+static constexpr std::size_t LONGEST_NAME = 18;
+static constexpr std::size_t LONGEST_STATUS = 64;
+
 ChatFriend::ChatFriend(const Models::Friend& record)
     : Id(record.Id.value_or(""))
-    , Name(record.Name.value_or(""))
+    , Name(TruncateUtf16(record.Name.value_or(""), LONGEST_NAME))
     , RequestStatus(
           EnumValue<FriendRequestStatus>(record.RequestStatus.value_or("")).value_or(FriendRequestStatus::Rejected))
     , MessageHistory(GameDataManager::GetChatHistory<ChatPrivateMessage>(Id))
 {
+}
+
+void ChatFriend::SetProfile(const ChatProfile& profile)
+{
+    Name = TruncateUtf16(profile.PlayerName, LONGEST_NAME);
+    StatusMessage = TruncateUtf16(profile.StatusMessage, LONGEST_STATUS);
 }
 
 bool ChatFriend::IsOnline() const

@@ -11,6 +11,9 @@ struct ChatFriend
     /// doesn't know counts as rejected.
     explicit ChatFriend(const Models::Friend& record);
 
+    /// Takes what he tells of himself. Nobody can make his name or status longer than his own game would.
+    void SetProfile(const ChatProfile& profile);
+
     /// Whether he can be written to.
     bool IsOnline() const;
 

@@ -89,8 +89,7 @@ void ChatFriendTable::OnSetProfile(const std::string& id, const ChatProfile& pro
     const auto entry = FindFriend(id);
     if (!entry)
         return;
-    entry->Name = profile.PlayerName;
-    entry->StatusMessage = profile.StatusMessage;
+    entry->SetProfile(profile);
     FriendProfileChangedEvent(id, profile);
 }
 

@@ -159,13 +159,16 @@ void ChatManager::OnPrivateMessage(const ChatPrivateMessage& written)
 
 void ChatManager::OnFriendRequest(const ChatFriendRequest& request)
 {
+    const auto add = [this](const char* toastKey, const Models::Friend& record) {
+        AddFriend(record);
+        ChatToasts::ShowFriendship(toastKey, FindFriend(*record.Id)->Name);
+    };
     if (request.SenderPlayerId == GameDataManager::PlayerId)
-    {
-        ChatToasts::ShowFriendship("mainmenu.friends.notif.request_sent_to_x", request.RecipientPlayerName);
-        return AddFriend({request.RecipientPlayerId, request.RecipientPlayerName, EnumName(FriendRequestStatus::Sent)});
-    }
-    ChatToasts::ShowFriendship("mainmenu.friends.notif.friend_invite", request.SenderPlayerName);
-    AddFriend({request.SenderPlayerId, request.SenderPlayerName, EnumName(FriendRequestStatus::Received)});
+        add("mainmenu.friends.notif.request_sent_to_x",
+            {request.RecipientPlayerId, request.RecipientPlayerName, EnumName(FriendRequestStatus::Sent)});
+    else
+        add("mainmenu.friends.notif.friend_invite",
+            {request.SenderPlayerId, request.SenderPlayerName, EnumName(FriendRequestStatus::Received)});
 }
 
 void ChatManager::OnFriendResponse(const ChatFriendResponse& answer)

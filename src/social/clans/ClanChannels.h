@@ -45,7 +45,7 @@ public:
     Event<const ClanMessageHistoryItem&> ClanChatEvent;
 
     /// Take what the chat client reports.
-    void OnConnected();
+    virtual void OnConnected();
     void OnDisconnected();
     void OnSubscribedChannel(const std::string& channel);
     void OnUnsubscribedChannel(const std::string& channel);

@@ -12,13 +12,23 @@ static const std::string& OwnId()
     return GameDataManager::PlayerId;
 }
 
+/// Whether a call has failed because the clan is no more, or the player whom it is about isn't in it.
+static bool IsGone(const WebRequestError& error)
+{
+    return error.HttpStatusCode == HttpStatusCode::NotFound;
+}
+
 void ClanManager::OnCreate()
 {
     ClanNotices::OnCreate();
     GameDataManager::OnLoggedIn.Add(this, [this] { SetClan(GameDataManager::Profile()->Clan); });
     GameDataManager::OnProfileUpdated.Add(this, [this] {
-        if (IsInClan())
-            SetClan(GameDataManager::Profile()->Clan);
+        if (!IsInClan())
+            return;
+        if (const auto& clan = GameDataManager::Profile()->Clan)
+            SetClan(clan);
+        else
+            OnDismissed();
     });
 }
 
@@ -94,7 +104,8 @@ void ClanManager::LeaveClan()
         return ClanLeftEvent(false, "");
     }
 
-    const auto onSuccess = [this, clanId = m_CurrentClan->Id](const Record&) {
+    const auto clanId = m_CurrentClan->Id;
+    const auto onSuccess = [=, this](const Record&) {
         Log::Info("Successfullyy left clan.");
         if (m_CurrentClan && m_CurrentClan->Id == clanId)
             AnnounceUpdate({OwnId(), GameDataManager::PlayerName(), m_CurrentClan->GetMemberRole(OwnId())},
@@ -102,9 +113,9 @@ void ClanManager::LeaveClan()
         MarkClanLeaderboardDirty();
         OnClanLeft(clanId, OwnId());
     };
-    WebClient::LeaveClan(OwnId(), m_CurrentClan->Id, onSuccess, [this](const auto& error) {
+    WebClient::LeaveClan(OwnId(), clanId, onSuccess, [=, this](const auto& error) {
         Log::Info("Could not leave clan:" + error.ToString());
-        ClanLeftEvent(false, "");
+        IsGone(error) ? OnClanLeft(clanId, OwnId()) : ClanLeftEvent(false, "");
     });
 }
 
@@ -117,7 +128,7 @@ void ClanManager::CancelClanRequest(const std::string& playerId)
     };
     WebClient::CancelClanRequest(playerId, clanId, onSuccess, [=, this](const auto& error) {
         Log::Info(error.ToString());
-        ClanLeftEvent(false, playerId);
+        IsGone(error) ? OnClanLeft(clanId, playerId) : ClanLeftEvent(false, playerId);
     });
 }
 
@@ -151,8 +162,10 @@ ClanManager::Ends ClanManager::Change(std::string done, std::function<void(const
         tell(before);
         onEnd(true);
     };
-    const auto onError = [=](const WebRequestError& error) {
+    const auto onError = [=, this](const WebRequestError& error) {
         Log::Info(failed.empty() ? error.ToString() : failed);
+        if (IsGone(error) && IsInClan())
+            return RefreshClanData(ClanId(), [onEnd](bool) { onEnd(false); });
         onEnd(false);
     };
     return {onSuccess, onError};

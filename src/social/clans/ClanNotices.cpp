@@ -19,14 +19,19 @@ void ClanNotices::RefreshClanData(const std::string& clanId, std::function<void(
     if (clanId.empty())
         return Log::Error("ClanId was null, can't refresh ClanData.");
 
-    const auto onReply = [this, onDone](const std::shared_ptr<Models::ApiClan>& record) {
+    const auto onReply = [=, this](const std::shared_ptr<Models::ApiClan>& record) {
         const bool isLoaded = IsInSameClan(record);
         if (isLoaded)
             TakeRecord(record);
         if (onDone)
             onDone(isLoaded);
     };
-    WebClient::GetClan(GameDataManager::PlayerId, onReply, [onReply](const WebRequestError&) { onReply({}); });
+    const auto onError = [=, this, clan = m_CurrentClan](const WebRequestError& error) {
+        if (clan && clan == m_CurrentClan && error.HttpStatusCode == HttpStatusCode::NotFound)
+            OnDismissed();
+        onReply({});
+    };
+    WebClient::GetClan(GameDataManager::PlayerId, onReply, onError);
 }
 
 void ClanNotices::BeginFetch()
@@ -61,6 +66,18 @@ void ClanNotices::Reload(std::string_view kind, std::function<void()> then)
     AfterFetch(true, [=] {
         Log::Info(Format("Clan {0} received, updated ClanData!", kind));
         then();
+    });
+}
+
+// While the player was away he may have been let in or dismissed.
+void ClanNotices::OnConnected()
+{
+    ClanChannels::OnConnected();
+    if (!m_CurrentClan)
+        return;
+    AfterFetch(true, [this, wasPending = IsPending()] {
+        if (wasPending)
+            OnAccepted();
     });
 }
 
@@ -173,13 +190,15 @@ void ClanNotices::OnResponse(const ClanResponseMessage& notice)
     if (notice.SenderPlayerId == GameDataManager::PlayerId)
         return ClanJoinedEvent(true, id);
 
-    Reload("response", [this, isOwnRequest, id] {
-        if (isOwnRequest && (IsPending() || IsChatEnabled())) // it isn't true, or no news
-            return;
-        if (isOwnRequest)
-            OpSubscribeChatChannel();
-        ClanJoinedEvent(true, id);
-    });
+    Reload("response", [this, isOwnRequest, id] { isOwnRequest ? OnAccepted() : ClanJoinedEvent(true, id); });
+}
+
+void ClanNotices::OnAccepted()
+{
+    if (IsPending() || IsChatEnabled()) // it isn't true, or no news
+        return;
+    OpSubscribeChatChannel();
+    ClanJoinedEvent(true, GameDataManager::PlayerId);
 }
 
 void ClanNotices::OnSettingsUpdated(const ClanSettingsUpdatedMessage&)
@@ -192,21 +211,7 @@ void ClanNotices::OnDismissedBy(const std::string& senderId)
     const auto rank = m_CurrentClan->GetMemberRole(senderId);
     if (rank >= ClanRole::Officer && rank > m_CurrentClan->GetMemberRole(GameDataManager::PlayerId))
         return OnDismissed();
-    if (std::exchange(m_IsDoubting, true))
-        return;
-
-    WebClient::GetClan(
-        GameDataManager::PlayerId,
-        [this](const std::shared_ptr<Models::ApiClan>& record) {
-            m_IsDoubting = false;
-            if (IsInSameClan(record))
-                TakeRecord(record);
-        },
-        [this, clan = m_CurrentClan](const WebRequestError& error) {
-            m_IsDoubting = false;
-            if (clan == m_CurrentClan && error.HttpStatusCode == HttpStatusCode::NotFound)
-                OnDismissed();
-        });
+    AfterFetch(true, [] {}); // which tells whether it is true
 }
 
 void ClanNotices::OnDismissed()

@@ -2,12 +2,14 @@
 
 #include "social/clans/ClanChannels.h"
 
-/// Follows what the others do to the player's clan. Anybody can write on its channels, so a notice is only a reason to
-/// ask the web API, and a line counts only from whom that lists, under the name that it gives him.
+/// Follows what the others do to the player's clan. Who has left it may still write on its channels, so a notice is
+/// only a reason to ask the web API, and a line counts only from whom that lists, under the name that it gives him.
 class ClanNotices : public ClanChannels
 {
 public:
-    /// Fetches the player's clan anew, and then tells whether that has worked.
+    void OnConnected() override;
+
+    /// Fetches the player's clan anew, and then tells whether that has worked. He may turn out to have none any more.
     void RefreshClanData(const std::string& clanId, std::function<void(bool isLoaded)> onDone = {});
 
     /// Raised with the player's own id when his wish to join was answered, and tells whether it was taken. With
@@ -30,6 +32,9 @@ protected:
     /// Takes the record of the player's clan, here and into his profile.
     void TakeRecord(const std::shared_ptr<Models::ApiClan>& record) const;
 
+    /// Takes note that the player is out of the clan.
+    void OnDismissed();
+
 private:
     /// What waits for one reply of the web API, in the order in which it came.
     using Fetch = std::vector<std::function<void()>>;
@@ -44,9 +49,11 @@ private:
     void OnResponse(const ClanResponseMessage& notice);
     void OnSettingsUpdated(const ClanSettingsUpdatedMessage& notice);
 
+    /// Takes up the chat, once the player has been let in.
+    void OnAccepted();
+
     /// Takes note that somebody says the player is out of the clan.
     void OnDismissedBy(const std::string& senderId);
-    void OnDismissed();
 
     /// Fetches the clan after a notice of some kind, and goes on if it is still the player's.
     void Reload(std::string_view kind, std::function<void()> then);
@@ -56,5 +63,4 @@ private:
     void BeginFetch();
 
     std::deque<Fetch> m_Fetches; ///< the one under way, and at most one after it, however many notices come
-    bool m_IsDoubting = false;   ///< the web API is being asked whether the player is really out
 };

@@ -33,11 +33,10 @@ void MessageHistoryUIItem::SetFriend(const std::string& playerId)
 {
     const auto chat = ChatManager::Instance();
     const auto entry = chat->FindFriend(playerId);
-    if (std::exchange(m_Friend, entry) != entry || !entry)
-    {
+    if (std::exchange(m_FriendId, playerId) != playerId)
         m_InputField->SetText({});
+    if (std::exchange(m_Friend, entry) != entry || !entry)
         ShowHistory();
-    }
 
     const bool isFriend = entry && entry->RequestStatus == FriendRequestStatus::Accepted;
     m_NoFriendsOverlay->SetActive(chat->Friends().empty());

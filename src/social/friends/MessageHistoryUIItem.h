@@ -34,6 +34,7 @@ private:
     Ref<SceneObject> m_NoFriendsOverlay;
     Ref<Label> m_FriendOfflineText;
 
+    std::string m_FriendId; ///< for whom the line in the field is, also while this is hidden
     std::shared_ptr<ChatFriend> m_Friend;
     Ref<SceneObject> m_Invitation; ///< of which only the latest is shown
 };

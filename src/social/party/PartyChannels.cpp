@@ -54,6 +54,7 @@ void PartyChannels::PublishAction(const PartyMessageContainer& container) const
 void PartyChannels::BeginWait(std::string_view key)
 {
     m_IsWaiting = true;
+    m_MemberId = GameDataManager::PlayerId;
     ProgressModalUIViewController::Instance()->Open(LocalisationManager::Get(key), CANCEL_SECONDS);
 }
 
@@ -112,9 +113,8 @@ void PartyChannels::OnSubscribedChatChannel(const std::string& channel)
     }
     catch (const ParseError&) // the channel had ended, and the player has made an empty one
     {
-        return OnDisbanded(partyId);
+        return GiveUp(partyId, "mainmenu.party.notif.disbanded");
     }
-    m_MemberId = GameDataManager::PlayerId;
     OpSubscribeActionChannel(partyId);
 }
 
@@ -134,11 +134,11 @@ void PartyChannels::OnSubscribedActionChannel(const std::string& channel) const
 
 void PartyChannels::OnConnected()
 {
-    if (!m_Party)
+    if (m_WantedPartyId.empty())
         return;
     if (m_MemberId != GameDataManager::PlayerId) // somebody else has logged in
         return EndParty();
-    OpSubscribePartyChannel(m_Party->PartyId);
+    OpSubscribePartyChannel(m_WantedPartyId);
 }
 
 // The ways out.
@@ -165,11 +165,17 @@ void PartyChannels::OpUnsubscribeChannel(const std::string& partyId)
         Client().Unsubscribe({PARTY_CHANNEL_ID + partyId, PARTY_ACTION_CHANNEL_ID + partyId});
 }
 
-void PartyChannels::OnDisbanded(const std::string& partyId)
+void PartyChannels::OnRefusedChannel(const std::string& channel)
+{
+    if (channel == PARTY_CHANNEL_ID + m_WantedPartyId)
+        GiveUp(m_WantedPartyId, "mainmenu.party.notif.full");
+}
+
+void PartyChannels::GiveUp(const std::string& partyId, std::string_view key)
 {
     OpUnsubscribeChannel(partyId);
     EndWait();
-    PopupModalUIViewController::Instance()->ShowMessage(LocalisationManager::Get("mainmenu.party.notif.disbanded"));
+    PopupModalUIViewController::Instance()->ShowMessage(LocalisationManager::Get(key));
     EndParty();
 }
 

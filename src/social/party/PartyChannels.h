@@ -39,6 +39,7 @@ public:
     void OnDisconnected();
     void OnSubscribedChatChannel(const std::string& channel);
     void OnSubscribedActionChannel(const std::string& channel) const;
+    void OnRefusedChannel(const std::string& channel);
     void OnUnsubscribedChannel(const std::string& channel);
 
     DESCRIBE_AFTER(MonoSingleton, PartyChannels)
@@ -67,9 +68,11 @@ private:
     void OpSubscribePartyChannel(const std::string& partyId);
     static void OpSubscribeActionChannel(const std::string& partyId);
     static void OpUnsubscribeChannel(const std::string& partyId);
-    void OnDisbanded(const std::string& partyId);
+
+    /// Gives a party up, and tells the player why.
+    void GiveUp(const std::string& partyId, std::string_view key);
 
     std::string m_WantedPartyId; ///< of the party whose chat channel was asked for last
-    std::string m_MemberId;      ///< as whom the player has joined
+    std::string m_MemberId;      ///< as whom the player has asked for it
     bool m_IsWaiting = false;    ///< not so after a lost connection, when the modal may tell of something else
 };

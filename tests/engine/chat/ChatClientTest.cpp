@@ -73,6 +73,26 @@ TEST_F(ChatClientTest, TheLinkOutlastsAFrameThatIsLongerThanItsSilenceLimit)
     Hears(ann, {"ann: before", "ann: after"});
 }
 
+TEST_F(ChatClientTest, WhatABrokenLinkHasSwallowedIsSentAgainOnce)
+{
+    auto& ann = Join("ann");
+    for (const bool isAgain : {false, true})
+    {
+        ann.Client.Subscribe("den", 5);
+        ann.Client.Subscribe("bell");
+        Hears(ann, isAgain ? Texts{"in den", "in bell", "ann in den: line"} : Texts{"in den", "in bell"});
+
+        m_Service.SetDown(true);
+        ann.Client.SendPrivateMessage("ann", "word");
+        ann.Client.PublishMessage("den", "line");
+        ann.Client.PublishMessage("bell", "ring"); // which keeps nothing
+        Hears(ann, {"disconnected"});
+        m_Service.SetDown(false);
+        ann.Client.Connect("test", "1", "ann");
+        Hears(ann, {"connected", "ann: word"});
+    }
+}
+
 TEST_F(ChatClientTest, FriendsHearOfPresenceAndPrivateMessagesComeBack)
 {
     auto& ann = Join("ann");

@@ -1,3 +1,5 @@
+#include "engine/ui/Layout.h"
+
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
 #include "engine/render/Screen.h"
@@ -5,6 +7,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Rect.h"
+
+#include <ctime>
 
 /// Places widgets on a canvas that the test writes.
 class LayoutTest : public SceneFixture
@@ -102,6 +106,31 @@ TEST_F(LayoutTest, GroupsAreAsLargeAsTheirContent)
     EXPECT_EQ(AreaOf("List/Grid/D"), "10 580 50 40");
     EXPECT_EQ(AreaOf("Narrow"), "580 0 120 100");
     EXPECT_EQ(AreaOf("Narrow/B"), "650 60 50 40");
+}
+
+TEST_F(LayoutTest, ATextIsSetOnceHoweverOftenItsPlaceIsFound)
+{
+    Load("- name: List\n"
+         "  rect: {anchor: wide top}\n"
+         "  components: {Column: }\n"
+         "  children:\n"
+         "  - name: Line\n"
+         "    components: {Row: {spacing: 12}}\n"
+         "    children:\n"
+         "    - {name: Face, rect: {size: [44.3, 44]}}\n"
+         "    - {name: Text, rect: {grow: 1}, components: {Label: }}\n");
+    Find("List/Line/Text").Object().Get<Label>()->SetText(std::string(20'000, 'x'));
+    const auto costOf = [](int passes) {
+        const auto start = std::clock();
+        for (; passes > 0; --passes)
+        {
+            Layout::Invalidate();
+            Find("List/Line/Text").Size();
+        }
+        return std::clock() - start;
+    };
+    const auto first = costOf(1);
+    EXPECT_LT(costOf(20), 5 * first);
 }
 
 TEST_F(LayoutTest, CodeMovesWidgetsInTheirOwnUnitsOrOnTheScreen)

@@ -3,6 +3,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
+#include "social/chat/ChatManager.h"
 #include "social/clans/ClanManager.h"
 #include "social/clans/screens/MyClanUIItem.h"
 #include "web/cache/GameDataManager.h"
@@ -13,8 +14,9 @@ void ClanChatHistoryUIItem::OnCreate()
     if (!ClanManager::IsInitialized())
         return;
 
-    ClanManager::Instance()->ClanChatConnectionEvent.Add(this, [this](bool) {
-        m_InputField->SetText({});
+    ClanManager::Instance()->ClanChatConnectionEvent.Add(this, [this](bool isUsable) {
+        if (!isUsable && ChatManager::Instance()->IsConnected()) // else he can go on with it when he is back
+            m_InputField->SetText({});
         SyncMessages();
     });
     ClanManager::Instance()->ClanChatEvent.Add(this, &ClanChatHistoryUIItem::AddMessage);

@@ -9,6 +9,7 @@
 #include "social/clans/screens/ClanMembersUIItem.h"
 #include "social/clans/screens/ClanProfileUIViewController.h"
 #include "social/clans/screens/ClanSummaryUIItem.h"
+#include "ui/modals/PopupModalUIViewController.h"
 #include "ui/modals/ProgressModalUIViewController.h"
 #include "web/cache/GameDataManager.h"
 
@@ -30,9 +31,13 @@ void MyClanUIItem::OnCreate()
         event->Add(this, refresh);
 
     clans.ClanChatConnectionEvent.Add(this, &MyClanUIItem::OnChatConnection);
-    clans.ClanLeftEvent.Add(this, [this](bool, const std::string& playerId) {
-        if (playerId == GameDataManager::PlayerId && Object().IsActiveInHierarchy())
-            ProgressModalUIViewController::Instance()->Close();
+    clans.ClanLeftEvent.Add(this, [this](bool isOut, const std::string& playerId) {
+        if (playerId != GameDataManager::PlayerId || !Object().IsActiveInHierarchy())
+            return;
+        ProgressModalUIViewController::Instance()->Close();
+        if (!isOut)
+            PopupModalUIViewController::Instance()->ShowMessage(
+                LocalisationManager::Get("mainmenu.clans.my.cancel_failed"));
     });
 }
 
