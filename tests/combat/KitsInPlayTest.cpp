@@ -59,6 +59,10 @@ TEST_F(KitsInPlayTest, APadStandsOnlyOnLevelGroundAndTakesItsOwnerBack)
     Kits().ActivateKit(ID);
     EXPECT_TRUE(m_Me->ActiveTeleporter);
 
+    m_Me->IsDead = true;
+    Kits().GetDeployable(ID)->OnTriggeredBy(*m_Me);
+    EXPECT_NEAR(m_Me->Feet->Position().z, 0, 0.2f);
+    m_Me->IsDead = false;
     Kits().OnKitTriggered(1, ID);
     Pass(0.1);
     EXPECT_NEAR(m_Me->Feet->Position().z, 2.5f, 0.2f);
@@ -81,17 +85,20 @@ TEST_F(KitsInPlayTest, APadThatIsTakenAwayUnusedIsOfferedNoLonger)
     EXPECT_FALSE(isOffered || m_Me->ActiveTeleporter);
 }
 
-TEST_F(KitsInPlayTest, OnlyTheArmedForcefieldOfAnotherTeamBlocks)
+TEST_F(KitsInPlayTest, OnlyTheArmedForcefieldOfAStrangerBlocks)
 {
-    Arm("northwind", AvatarMode::FirstPerson, TeamID::Infected);
+    using enum TeamID;
     const auto isBlocked = [] { return Physics::Linecast({0, 1.5f, 1}, {0, 1.5f, 6}).has_value(); };
-    for (const auto team : {TeamID::Alpha, TeamID::Infected})
+    for (const auto& [mine, his, isMine] :
+         {std::tuple(Infected, Alpha, false), {Infected, Infected, false}, {None, None, false}, {None, None, true}})
     {
-        Kits().OnRemoteKitEmitted(AddPlayer({9, 0, 9}, team)->PhotonNumber(), "standard_forcefield", {0, 0, 4}, {}, ID);
+        Arm("northwind", AvatarMode::FirstPerson, mine);
+        const uint8_t owner = isMine ? 1 : AddPlayer({9, 0, 9}, his)->PhotonNumber();
+        Kits().OnRemoteKitEmitted(owner, "standard_forcefield", {0, 0, 4}, {}, ID);
         EXPECT_FALSE(isBlocked());
         EXPECT_TRUE(Kits().GetActiveForcefields().empty());
         Kits().ActivateKit(ID);
-        EXPECT_EQ(isBlocked(), team == TeamID::Alpha);
+        EXPECT_EQ(isBlocked(), !isMine && (mine != his || mine == None));
         EXPECT_EQ(Kits().GetActiveForcefields().size(), 1u);
         Kits().RemoveDeployables({ID});
     }

@@ -131,7 +131,7 @@ TEST_F(MapPropsTest, TheRefineryLiftsKillsAndFollowsTheWaves)
     Play(4);
     EXPECT_EQ(countMarkers(), 1u);
     EXPECT_FALSE(OnMap("Alarm/Light").IsActiveSelf());
-    startWave(5);
+    startWave(6); // as for one who comes too late for the fifth
     EXPECT_TRUE(OnMap("Alarm/Light").IsActiveSelf());
     StandAt({13.5f, 0, -9.5f}, 335);
     Photograph("vent");

@@ -79,7 +79,7 @@ static glm::vec2 WayTo(const glm::vec3& point)
 void MatchJourney::Turn(glm::vec2 degrees)
 {
     if (m_Hands == Hands::Mouse)
-        return InputFeed::MoveMouseBy(2 * PIXELS_PER_DEGREE * degrees);
+        return InputFeed::MoveMouseBy(5 * PIXELS_PER_DEGREE * degrees);
     if (m_Hands == Hands::Gamepad)
     {
         const auto stick = glm::sign(degrees) * glm::sqrt(glm::min(glm::abs(degrees) / FULL_STICK, 1.0f));

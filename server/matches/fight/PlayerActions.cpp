@@ -111,7 +111,10 @@ void PlayerActions::SendPropEmitted(const glm::vec3& position, int32_t rotation,
 void PlayerActions::SendPropHits(const std::vector<int32_t>& ids)
 {
     for (const auto id : ids)
+    {
         m_Match.Props.Hit(m_Player, id);
+        m_Match.Fuel.Hit(m_Player, id);
+    }
 }
 
 void PlayerActions::SendPropDoorPerformAction(int32_t doorId, DoorAction action)

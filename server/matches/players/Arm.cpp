@@ -62,7 +62,7 @@ int Arm::TakeHits(int32_t victim, int reported)
     const int hitsPerShot = m_Properties.ProjectilesPerShot * (m_Properties.Burstmode ? SHOTS_PER_BURST : 1);
     const double shotTime = 60.0 / m_Properties.RoundsPerMinute;
     const double hitTime = shotTime / hitsPerShot;
-    const int32_t account = IsMelee() ? victim : 0; // one blow hits all around
+    const int32_t account = HitsAllOnItsWay() ? victim : 0;
 
     const double now = Clock::Seconds();
     double& taken = m_HitsTakenUntil.try_emplace(account, -INFINITY).first->second;

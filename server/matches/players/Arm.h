@@ -18,6 +18,9 @@ public:
     /// Whether it strikes, and so needs no rounds.
     bool IsMelee() const { return m_Properties.MagSize == 0; }
 
+    /// Whether one shot can hit several, as a blow does, and a scoped rifle's round, which pierces and glances off.
+    bool HitsAllOnItsWay() const { return IsMelee() || m_Properties.HasScope; }
+
     /// The rounds that are left.
     const PhotonAmmoPool& Rounds() const { return m_Rounds; }
 

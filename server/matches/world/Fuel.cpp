@@ -67,6 +67,16 @@ void Fuel::Operate(Fighter& player, int32_t id, FuelContainerAction action)
     }
 }
 
+void Fuel::Hit(Fighter& attacker, int32_t id)
+{
+    const auto container = std::ranges::find(m_Containers, id, &Container::Id);
+    if (container == m_Containers.end())
+        return;
+    const auto damage = std::lround(m_Match.Damage.OfHits(attacker, id, container->Position, 1));
+    if (damage > 0)
+        m_Match.Roster.TellAll(RoomMessage<&Events::OnPropDamaged>(id, static_cast<int32_t>(damage)));
+}
+
 void Fuel::Cancel(Container& container)
 {
     m_Match.Roster.TellAll(ActionAt(container, FuelContainerAction::CancelSwitchOn, *container.Operator));

@@ -26,6 +26,9 @@ public:
     /// Takes what a player does at a container.
     void Operate(Fighter& player, int32_t id, FuelContainerAction action);
 
+    /// Shows that a player's weapon has hit a container, which takes no harm.
+    void Hit(Fighter& attacker, int32_t id);
+
     /// Puts a rod into a player's hand; false when he can't carry one.
     bool GiveRod(Fighter& player);
 

@@ -24,6 +24,7 @@ static const std::string PRESSURE_TOGGLE_KEY = "PressureTouchToggle";
 static const std::string PRESSURE_SENSITIVITY_KEY = "PressureTouchSensitivity";
 
 static constexpr float FULL_TURN = 360;
+static constexpr float LEAST_SENSITIVITY = 0.1f; ///< whatever the player chooses, or he couldn't turn
 static constexpr float LOOK_RESET_SECS = 3;
 static constexpr float LOOK_RESET_RATE = 2; ///< per second
 
@@ -60,9 +61,14 @@ void InputManager::SetInputEnabled(bool isEnabled)
 bool InputManager::HasTap() const
 {
     const auto touches = TouchManager::Instance();
+    return HasClick() || (m_IsInputEnabled && (touches->LookControl.HasTap || touches->MoveControl.HasTap ||
+                                               touches->LookControl.TapAndHold()));
+}
+
+bool InputManager::HasClick() const
+{
     return m_IsInputEnabled &&
-           (touches->LookControl.HasTap || touches->MoveControl.HasTap || touches->LookControl.TapAndHold() ||
-            Input::IsHeld(Key::Space) || HasMouseClick() || (Input::IsMouseHeld() && HasMousePress()));
+           (Input::IsHeld(Key::Space) || HasMouseClick() || (Input::IsMouseHeld() && HasMousePress()));
 }
 
 bool InputManager::HasTouchAndHold() const
@@ -89,7 +95,8 @@ bool InputManager::HasMousePress() const
 
 bool InputManager::IsShooting() const
 {
-    return m_IsShooting || HasTouchAndHold() || GamepadManager::Instance()->IsPressed(GamepadButtonMapping::Shoot);
+    return m_IsShooting || (m_TapToShoot ? HasTouchAndHold() : HasClick()) ||
+           GamepadManager::Instance()->IsPressed(GamepadButtonMapping::Shoot);
 }
 
 void InputManager::EnableScoping(bool isEnabled, float modifier)
@@ -139,9 +146,10 @@ void InputManager::UpdateLook()
     const glm::vec2 stick = GamepadManager::Instance()->GetLook() * (Time::Delta / USUAL_FRAME);
     glm::vec2 look = TouchManager::Instance()->WishLook + stick + m_MouseDeltaSmooth;
     if (m_IsScoping)
-        look *= m_ScopeSensitivity * m_ScopeSensitivityModifier;
+        look *= std::max(m_ScopeSensitivity, LEAST_SENSITIVITY) * m_ScopeSensitivityModifier;
     if (m_PrecisionAiming)
-        look *= m_PrecisionSensitivity * Lerp(1.0f, 2.0f, m_PrecisionAccelerationAmount / 100);
+        look *=
+            std::max(m_PrecisionSensitivity, LEAST_SENSITIVITY) * Lerp(1.0f, 2.0f, m_PrecisionAccelerationAmount / 100);
 
     const InputSettings& settings = *Settings::Input();
     Turn(look.x);

@@ -33,6 +33,9 @@ public:
     bool HasTap() const;
     bool HasTouchAndHold() const;
 
+    /// Whether the mouse or the space key pulls the trigger, which needs no taps to shoot.
+    bool HasClick() const;
+
     /// Whether the looking finger presses hard.
     bool HasPressureTouch() const;
 

@@ -11,6 +11,7 @@
 
 static constexpr int BODIES = LayerUtil::CreateLayerMask({Layers::LocalPlayer, Layers::RemotePlayer, Layers::Ragdoll});
 static constexpr float SCORCH_REACH = 2; ///< in metres, from one above the explosion
+static constexpr int SCORCH_LAYERS = 3;  ///< each turned by chance, so that it thins out unevenly
 static constexpr float PALER = 0.2f;     ///< by which share of white a fresh break is paler than its surface
 
 void BulletImpact::AddImpact(const Hit& hit, bool showEffect)
@@ -35,7 +36,8 @@ void BulletImpact::AddImpact(const glm::vec3& point, const glm::vec3& normal, Im
 
 void BulletImpact::AddScorch(const glm::vec3& point)
 {
-    if (const auto floor = Physics::Raycast(point + Spatial::UP, -Spatial::UP, SCORCH_REACH, Targets::WALLS))
+    const auto floor = Physics::Raycast(point + Spatial::UP, -Spatial::UP, SCORCH_REACH, Targets::WALLS);
+    for (int layer = 0; floor && layer < SCORCH_LAYERS; ++layer)
         m_Scorches->Add(floor->Point, floor->Normal);
 }
 

@@ -21,7 +21,9 @@ void StandardForcefield::Activate()
 {
     ShowEffects(true);
     const auto me = GameManager::GameState()->MyAvatar;
-    m_ForcefieldArea->SetActive(!me || me->Team() != m_TeamId);
+    const bool isFriend =
+        me && me->Team() == m_TeamId && (m_TeamId != TeamID::None || me->PhotonNumber() == PhotonNumber);
+    m_ForcefieldArea->SetActive(!isFriend);
     BaseDeployable::Activate();
 }
 

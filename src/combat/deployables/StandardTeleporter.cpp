@@ -12,7 +12,7 @@
 void StandardTeleporter::TeleportPlayer(BaseAvatar& avatar) const
 {
     const float yaw = Spatial::EulerAngles(m_SpawnTarget->Rotation()).y;
-    if (const auto me = Ref<BaseAvatar>(&avatar).As<LocalAvatar>())
+    if (const auto me = Ref<BaseAvatar>(&avatar).As<LocalAvatar>(); me && !me->IsDead)
         me->TeleportPlayer(m_SpawnTarget->Position(), AngleConversion::Angle2Byte(yaw), true);
 }
 

@@ -28,10 +28,14 @@ void WaveProp::OnDisable()
 
 void WaveProp::OnWaveStarted(const WaveStartedEvent& wave)
 {
-    if (wave.WaveIndex == m_EnableWaveId && Switch(true, m_EnabledAudio))
-        OnActivated(wave);
-    if (wave.WaveIndex == m_DisableWaveId && Switch(false, m_DisabledAudio))
-        OnDeactivated();
+    // Who joins late hears only of the latest wave.
+    const auto ifCome = [&](int32_t id) { return id <= wave.WaveIndex ? id : 0; };
+    const int32_t enabled = ifCome(m_EnableWaveId), disabled = ifCome(m_DisableWaveId);
+    const bool isOn = enabled > disabled;
+    if (std::max(enabled, disabled) <= 0 || (m_Target && m_Target->IsActiveSelf() == isOn))
+        return;
+    if (Switch(isOn, isOn ? m_EnabledAudio : m_DisabledAudio))
+        isOn ? OnActivated(wave) : OnDeactivated();
 }
 
 bool WaveProp::Switch(bool isOn, const Asset<AudioClip>& sound) const

@@ -24,7 +24,7 @@ void Teleporter::Teleport(uint8_t photonNumber) const
     if (m_TeleportType != TeleportType::Normal || !GameManager::GameState()->IsMe(photonNumber))
         return;
     const auto arrive = [position = m_Target->Position(), yaw = AngleConversion::Angle2Byte(TargetYaw())] {
-        if (const auto me = GameManager::GameState()->MyAvatar)
+        if (const auto me = GameManager::GameState()->MyAvatar; me && !me->IsDead)
             me->TeleportPlayer(position, yaw, true);
         ScreenFaderUIViewController::Instance()->FadeToClear(FADE_SECONDS);
     };

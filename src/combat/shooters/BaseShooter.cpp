@@ -111,11 +111,11 @@ void BaseShooter::ReadInput()
     const auto input = InputManager::Instance();
     if (!m_IsEquipped || m_FiringBurst)
         return;
-    IsShooting(input->IsInputEnabled() && !IsReloading() && input->IsShooting());
+    IsShooting(input->IsInputEnabled() && !IsReloading() && !IsOutOfRounds() && input->IsShooting());
     if (!input->IsInputEnabled() || Time::Now <= m_NextAllowedFireTime)
         return;
 
-    const bool isPulled = (input->HasTap() && input->TapToShoot()) ||
+    const bool isPulled = (input->TapToShoot() ? input->HasTap() : input->HasClick()) ||
                           (input->PressureTouchToggle() && input->HasPressureTouch()) ||
                           GamepadManager::Instance()->IsPressed(GamepadButtonMapping::Shoot);
     if (isPulled && !TryFire() && IsOutOfRounds() && m_BaseAvatar->GetCurrentAmmoPool() == 0)
@@ -128,7 +128,7 @@ bool BaseShooter::TryFire()
 {
     if (!m_IsInitialized || !m_IsEquipped || !m_IsEnabled || IsReloading() || m_FiringBurst || IsCoolingDown())
         return false;
-    if (!m_IsSimulated && (!InputManager::Instance()->IsInputEnabled() || IsOutOfRounds()))
+    if (IsOutOfRounds() || (!m_IsSimulated && !InputManager::Instance()->IsInputEnabled()))
         return false;
     m_Properties.Burstmode ? BurstFire() : Fire();
     return true;
@@ -156,7 +156,7 @@ void BaseShooter::Fire()
         UpdateFPSAmmoCounter();
     }
     m_NextAllowedFireTime = Time::Now + FireInterval();
-    if (m_FiringBurst && (++m_BurstShotsFired >= SHOTS_PER_BURST || m_BaseAvatar->GetCurrentMagazine() < 1))
+    if (m_FiringBurst && (++m_BurstShotsFired >= SHOTS_PER_BURST || IsOutOfRounds()))
         m_FiringBurst = false;
     if (!m_IsSimulated)
         UIEventManager::OnWeaponFire({m_BaseAvatar->PhotonNumber()});
@@ -248,7 +248,7 @@ bool BaseShooter::IsCoolingDown() const
 
 bool BaseShooter::IsOutOfRounds() const
 {
-    return m_Properties.MagSize > 0 && m_BaseAvatar->GetCurrentMagazine() <= 0;
+    return !m_IsSimulated && m_Properties.MagSize > 0 && m_BaseAvatar->GetCurrentMagazine() <= 0;
 }
 
 void BaseShooter::SendCommand(PlayerCommandType command, int32_t value) const

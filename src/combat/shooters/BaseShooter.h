@@ -106,6 +106,7 @@ private:
     /// Ends the burst and lets go of the trigger.
     void CeaseFire();
 
+    /// Whether the magazine is empty; the room doesn't tell that of other players.
     bool IsOutOfRounds() const;
     void SendCommand(PlayerCommandType command, int32_t value = 0) const;
     void RaiseEquipEvent(bool isEquipped) const;

@@ -9,7 +9,7 @@ TEST_F(InputManagerTest, TheMouseLooksAndShootsOnlyWhileThePlayerFights)
 {
     const auto isMouse = [] {
         const float before = Look().x;
-        InputFeed::MoveMouseBy({100, 0});
+        InputFeed::MoveMouseBy({300, 0});
         InputFeed::PressKey(Key::MouseLeft);
         RunFrames(1);
         const bool isOne = Look().x > before + 10 && Controls().IsShooting();
@@ -54,14 +54,26 @@ TEST_F(InputManagerTest, ScopeAndPrecisionScaleTheLookWithinItsLimits)
     Controls().EnablePrecisionAim(true);
     Controls().EnableScoping(true, 0.25f);
     EXPECT_NEAR(turn({100, 0}).x - start, plain * 0.4 * 2 * 0.25, 0.01);
+    Controls().SetPrecisionSensitivity(0);
+    Controls().SetScopeSensitivity(0);
+    const float last = Look().x;
+    EXPECT_GT(turn({1000, 0}).x, last + 0.1f) << "at the ends of the sliders";
 
     Controls().ResetRotation(0, 0);
-    EXPECT_NEAR(turn({0, 1000}).y, -80, 0.01);
+    EXPECT_NEAR(turn({0, 2000}).y, -80, 0.01);
     EXPECT_FLOAT_EQ(InputManager::ClampAngle(364, -360, 360), 4);
     EXPECT_FLOAT_EQ(InputManager::ClampAngle(-364, -360, 360), -4);
 
     Controls().SetInputEnabled(false);
     EXPECT_NEAR(turn({0, -500}).y, -80, 0.01);
+}
+
+TEST_F(InputManagerTest, TheMouseShootsWhetherOrNotTapsDo)
+{
+    Controls().SetTapToShootEnabled(false);
+    InputFeed::PressKey(Key::MouseLeft);
+    Pass(0.5);
+    EXPECT_GT(TakeSent().size(), 1u);
 }
 
 TEST_F(InputManagerTest, BindingsSwapAndAllChoicesOutlastTheRun)

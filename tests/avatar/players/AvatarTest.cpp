@@ -1,6 +1,8 @@
 #include "avatar/AvatarFixture.h"
 #include "avatar/body/CharacterLimb.h"
 #include "avatar/body/MecanimController.h"
+#include "combat/weapons/BaseWeapon.h"
+#include "combat/weapons/MuzzleFlash.h"
 #include "engine/world/ModelRenderer.h"
 #include "ui/events/UIEventManager.h"
 
@@ -104,6 +106,8 @@ TEST_F(AvatarTest, TraceablePlayersAreOutlinedWhileTheyAreHidden)
     mate->SetAvatarMode(AvatarMode::ThirdPerson, Models::Loadout::FromPhoton(LoadoutWith("hound", "medic")),
                         WeaponSlotType::PrimaryWeapon, true);
     EXPECT_EQ(outlines(), (Texts{"friendly", "hostile"}));
+    const auto flash = foe->WeaponShooter->Weapon()->Muzzle()->GetBelow<MuzzleFlash>(Which::All);
+    EXPECT_FALSE(flash->Object().Get<ModelRenderer>()->Highlight);
     Kill(*m_Me, 3);
     EXPECT_EQ(outlines(), (Texts{"none", "none"}));
 }

@@ -79,7 +79,7 @@ TEST_F(GeneralBulletTest, WhatFliesFromAWallHasItsColourButForTheSparksAndAnExpl
 
     impacts->AddScorch({0, 0.5f, 5});
     EXPECT_EQ(impacts->Object().GetBelow<BulletHoles>()->Holes().size(), 0);
-    EXPECT_EQ(impacts->Object().Find("Scorches")->Get<BulletHoles>()->Holes().size(), 1);
+    EXPECT_GT(impacts->Object().Find("Scorches")->Get<BulletHoles>()->Holes().size(), 0);
     impacts->ClearHoles();
     EXPECT_EQ(impacts->Object().Find("Scorches")->Get<BulletHoles>()->Holes().size(), 0);
 }

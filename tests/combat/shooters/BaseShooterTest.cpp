@@ -69,11 +69,21 @@ TEST_F(BaseShooterTest, ABurstHasThreeShotsUnlessTheRoundsEndOrTheWeaponIsPutAwa
     EXPECT_EQ(TakeSent(), Texts{"Fire"});
 }
 
+TEST_F(BaseShooterTest, AnotherPlayersBurstIsWholeAsNobodyTellsHisRounds)
+{
+    Arm("sexton");
+    const auto other = AddPlayer({20, 0, 20}, TeamID::None, LoadoutWith("hound"));
+    other->OnAmmoPoolChanged({WeaponSlotType::PrimaryWeapon, 0, 0});
+    other->WeaponShooter->TryFire();
+    RunFrames(12);
+    EXPECT_EQ(Out("Bullet"), 3);
+}
+
 TEST_F(BaseShooterTest, AMachineGunTellsOnlyWhenItsTriggerIsPressedAndLetGo)
 {
-    const std::function<void()> endings[] = {[] { InputManager::Instance()->SetShooting(false); },
-                                             [] { InputManager::Instance()->SetInputEnabled(false); },
-                                             [&] { m_Me->SetWeapon(WeaponSlotType::SecondaryWeapon); }};
+    const std::function<void()> endings[] = {
+        [] { InputManager::Instance()->SetShooting(false); }, [] { InputManager::Instance()->SetInputEnabled(false); },
+        [&] { SetRounds(0, 0); }, [&] { m_Me->SetWeapon(WeaponSlotType::SecondaryWeapon); }};
     for (const auto& end : endings)
     {
         Arm("rockslide");

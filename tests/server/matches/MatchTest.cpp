@@ -73,6 +73,8 @@ TEST_F(MatchTest, ARodThatItsCarrierDropsStillWinsTheMission)
 
     const int32_t id = Game->Fuel.Containers().at(0).Id;
     const auto place = ann.Movement.Position = Game->Fuel.Containers().at(0).Position;
+    As(ann).SendPropHits({id});
+    EXPECT_TRUE(Hears<&Events::OnPropDamaged>(ann));
     As(ann).SendPropFuelContainerPerformAction(id, FuelContainerAction::StartSwitchOn);
     ASSERT_TRUE(Hears<&Events::OnPropFuelContainerStateChanged>(ann, 2.2));
     Game->Fuel.Jam(id);

@@ -171,6 +171,23 @@ TEST_F(MatchWorldTest, PowerUpsLastTheirTimeOrALifeAndComeBack)
     EXPECT_TRUE(ann.Effects.empty() && Hears<&Events::OnPlayerExpiredEffect>(ann));
 }
 
+TEST_F(MatchWorldTest, OnlyAScopedRiflesRoundHurtsAllInARow)
+{
+    auto& ann = PlayAlone(GameMode::Mayhem);
+    auto& bob = Join();
+    auto& cat = Join();
+    for (const auto& [weapon, pierces] : {std::pair("long_night", true), {"beacon", false}})
+    {
+        ann.Loadout->PrimaryWeapon->Id = weapon;
+        for (auto* each : {&ann, &bob, &cat})
+            Game->Lives.Spawn(*each, {}, 0);
+        bob.ImmuneUntil = cat.ImmuneUntil = 0;
+        As(ann).SendHitPlayer({{bob.PhotonNumber, BodyPart::Body, 1}, {cat.PhotonNumber, BodyPart::Body, 1}});
+        EXPECT_LT(bob.Health, bob.MaxHealth) << weapon;
+        EXPECT_EQ(cat.Health < cat.MaxHealth, pierces) << weapon;
+    }
+}
+
 TEST_F(MatchWorldTest, OthersSeeADoorMoveButNobodyLocksIt)
 {
     auto& ann = Train();
