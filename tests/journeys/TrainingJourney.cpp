@@ -107,7 +107,11 @@ TEST_P(TrainingJourney, LeadsThereAndBackAndInAgain)
     });
     Play(0.8);
     Photograph(name + "death");
-    Tap("Respawn/View/Button");
+    See("hud.respawn");
+    if (GetParam() == Hands::Gamepad)
+        Hold(Key::JoystickButton0, 0.1);
+    else
+        Tap("Respawn/View/Button");
     AwaitPlay();
     EXPECT_EQ(Me().CharacterState->Health, Me().CharacterState->MaxHealth);
 

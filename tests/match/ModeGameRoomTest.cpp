@@ -1,5 +1,7 @@
+#include "avatar/body/MecanimController.h"
 #include "avatar/camera/GameCamera.h"
 #include "avatar/input/InputManager.h"
+#include "core/pools/ObjectPoolManager.h"
 #include "engine/world/Camera.h"
 #include "match/ScriptedMatch.h"
 
@@ -135,6 +137,25 @@ TEST_F(RoomHooksTest, EventsForWhatIsNotThereAreIgnored)
     EXPECT_FALSE(WasRaised("OnPlayerLeft"));
 }
 
+TEST_F(RoomHooksTest, WhatIsSaidOfTheDeadAndOfADecidedRoundComesTooLate)
+{
+    StartMatch(GameMode::Mayhem, {None, None});
+    const auto bodies = [] { return ObjectPoolManager::Instance()->Find("RangerRagdoll")->SpawnedObjectCount(); };
+    m_Room->Join(3); // and is dead
+    EXPECT_FALSE(Avatar(3).MecanimController->Object().IsActiveInHierarchy());
+    m_Room->Kill(2, ME);
+    m_Room->Kill(2, ME);
+    m_Room->Leave(2);
+    m_Room->Leave(3);
+    EXPECT_EQ(bodies(), 1u);
+
+    m_Room->Tell(RoomMessage<&Events::OnRoundComplete>(None, {ME}, true));
+    m_Room->Kill(ME, 0);
+    EXPECT_EQ(Hud(), HUDState::MayhemMatchEnd);
+    Spawn(ME);
+    EXPECT_EQ(Hud(), HUDState::MayhemMatchEnd);
+}
+
 TEST_F(RoomHooksTest, TimesAreThoseOfTheRoomAndNeverLieInThePast)
 {
     Load(GameMode::Mayhem);
@@ -205,6 +226,9 @@ TEST_F(RoomHooksTest, ARodIsCarriedInTheLeftHandAndGivesTheWeaponBack)
     EXPECT_FALSE(rod->IsActiveInHierarchy() || Avatar(ME).IsCarryingFuelRod());
     EXPECT_EQ(Avatar(ME).Mode, AvatarMode::FirstPerson);
     EXPECT_EQ(Avatar(ME).ActiveWeaponSlot(), WeaponSlotType::PrimaryWeapon);
+
+    m_Room->Leave(2);
+    EXPECT_EQ(ObjectPoolManager::Instance()->Find("FuelRod")->SpawnedObjectCount(), 0u);
 }
 
 TEST_F(RoomHooksTest, OnlyANearExplosionShakesTheView)

@@ -22,6 +22,13 @@ using namespace Spatial;
 using enum CameraStateType;
 
 static constexpr float BLEND_SECS = 0.5f;
+static constexpr float CLEARANCE = 1; ///< in metres, before a camera that follows somebody
+
+/// How near a model may come to the camera. With his own eyes, a player sees who stands right before him.
+static float ClearanceOf(CameraStateType state)
+{
+    return state == Manual || state == FirstPerson || state == Scope || state == Knockdown ? 0 : CLEARANCE;
+}
 
 void GameCamera::OnCreate()
 {
@@ -56,6 +63,10 @@ void GameCamera::SetCameraState(CameraStateType state, Ref<SceneObject> target, 
     FinishState();
     if (!m_Camera)
         return;
+    m_Camera->Clearance = ClearanceOf(state);
+    if (state != FirstPerson && state != Scope) // the one eases to its angle, the other gets it from the HUD
+        m_Camera->FieldOfView =
+            state == Generator ? Settings::Camera()->GeneratorOrbitFOV : Settings::Camera()->TpsFieldOfView;
     if (auto next = MakeState(state, target, secondaryTarget))
         m_CameraState = std::move(next);
     else
@@ -70,6 +81,7 @@ void GameCamera::TransitToCameraState(CameraStateType state, Ref<SceneObject> ta
         return;
     if (state != Manual && state != FirstPerson && state != ThirdPerson && state != Scope)
         return Log::Error(Format("Camera does not support {0}", state));
+    m_Camera->Clearance = ClearanceOf(state);
     StartTask(Blend(MakeState(state, target, {})));
     m_CurrentCameraState = state;
 }
@@ -104,7 +116,6 @@ std::shared_ptr<BaseCameraState> GameCamera::MakeState(CameraStateType state, co
     case Spawn:
         return std::make_shared<OrbitCameraState>(*this, watched, Settings::Camera()->SpawnOrbit);
     case Generator:
-        m_Camera->FieldOfView = Settings::Camera()->GeneratorOrbitFOV;
         return std::make_shared<OrbitCameraState>(*this, watched, Settings::Camera()->GeneratorOrbit);
     case TiltShot:
         return std::make_shared<TiltShotCameraState>(*this, watched);

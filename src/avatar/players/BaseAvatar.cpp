@@ -51,6 +51,7 @@ void BaseAvatar::Dispose()
     m_Effects.EndAll();
     DisposeKit();
     DisposeWeapon();
+    ObjectPoolManager::Instance()->Recycle(std::exchange(FuelRod, {})); // or it would stay on the figure
     DisposeCharacter();
     DisposeAudio();
     Object().Destroy();
@@ -206,6 +207,7 @@ void BaseAvatar::UpdateCharacter()
         MecanimController->Initialize(this);
     if (FPSHands)
         FPSHands->Initialize(this);
+    SetVisible(IsVisible); // the dead stay hidden, whatever they put on
     m_Effects.ShowInvulnerability(true);
 }
 

@@ -127,6 +127,8 @@ void LocalAvatar::SetWeapon(WeaponSlotType slot)
 
 void LocalAvatar::UpdateCameraState()
 {
+    if (IsDead) // and watches his death
+        return;
     const auto camera = GameCamera::Instance();
     if (Mode != AvatarMode::ThirdPerson)
         camera->SetCameraState(CameraStateType::FirstPerson);
@@ -168,36 +170,24 @@ void LocalAvatar::PlayerDied(const PhotonPlayerDeath& death)
 void LocalAvatar::ShowDeath(const PhotonPlayerDeath& death)
 {
     const auto game = GameManager::GameState();
-    const auto camera = GameCamera::Instance();
     const GameMode mode = game->GameMode();
     const bool hasRivals = mode != GameMode::None && mode != GameMode::Training && mode != GameMode::Scavenge;
     const auto attacker = game->FindAvatar(death.AttackerPhotonNumber);
-    const auto winner = attacker && !attacker->IsDead && attacker->IsVisible ? attacker : FindAvatarToFollow();
-    const auto watch = [&](Ref<SceneObject> head, Ref<SceneObject> body, Ref<BaseAvatar> rival) {
+    const auto rival = attacker && attacker->CanBeWatched() ? attacker : FindAvatarToFollow();
+    const auto watch = [&](const Ref<SceneObject>& head, const Ref<SceneObject>& body) {
         if (hasRivals && rival)
-            camera->SetCameraState(CameraStateType::RangedKillcam, head, rival->Head);
+            GameCamera::Instance()->SetCameraState(CameraStateType::RangedKillcam, head, rival->Head);
         else
-            camera->SetCameraState(CameraStateType::Orbit, body);
+            GameCamera::Instance()->SetCameraState(CameraStateType::Orbit, body);
     };
 
-    if (BlowsApart(death.DeathType))
+    if (!BlowsApart(death.DeathType))
     {
-        if (const auto fragments = CreateExplodable(death.Force))
-            watch(&fragments->Object(), &fragments->Object(), winner);
-        return;
+        if (const auto ragdoll = CreateRagdoll(death.Force, death.BodyPart))
+            watch(ragdoll->Head, ragdoll->Body);
     }
-    const auto ragdoll = CreateRagdoll(death.Force, death.BodyPart);
-    if (!ragdoll)
-        return;
-    if (death.DeathType == PlayerDeathType::Falling)
-        return watch(ragdoll->Head, ragdoll->Body, FindAvatarToFollow());
-    if (!hasRivals)
-    {
-        ragdoll->SetVisible(false);
-        return camera->SetCameraState(CameraStateType::GoPro, ragdoll->Head);
-    }
-    if (attacker && winner)
-        watch(ragdoll->Head, ragdoll->Body, winner);
+    else if (const auto fragments = CreateExplodable(death.Force))
+        watch(&fragments->Object(), &fragments->Object());
 }
 
 Ref<BaseAvatar> LocalAvatar::FindAvatarToFollow()

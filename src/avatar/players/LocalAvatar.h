@@ -18,8 +18,7 @@ public:
     /// The player's state as one that a room hears of; null in a developer's test scene.
     std::shared_ptr<::LocalCharacterState> LocalCharacterState() const;
 
-    /// How often the player has come to life; after a reset the next time is a first one again.
-    int32_t SpawnCounter() const { return m_SpawnCounter; }
+    /// Lets the next time that the player comes to life be a first one again.
     void ResetSpawnCounter() { m_SpawnCounter = 0; }
 
     /// What the player stands near enough to use.

@@ -24,7 +24,6 @@ void LooseParts::OnDisable()
 void LooseParts::Reset()
 {
     m_Skin.TakeOff();
-    SetVisible(true);
     for (const Part& part : m_Parts)
     {
         part.Body->SetKinematic(true);
@@ -33,12 +32,6 @@ void LooseParts::Reset()
         part.Body->Object().LocalRotation = part.OriginalRotation;
         part.Collider->SetEnabled(true);
     }
-}
-
-void LooseParts::SetVisible(bool isVisible)
-{
-    for (const auto& renderer : m_Renderers)
-        renderer->SetEnabled(isVisible);
 }
 
 void LooseParts::Drop()

@@ -11,9 +11,6 @@ class RigidBody;
 class LooseParts : public Component
 {
 public:
-    /// Shows or hides all parts.
-    void SetVisible(bool isVisible);
-
     DESCRIBE_AFTER(Component, LooseParts)
 
 protected:

@@ -72,6 +72,7 @@ WorldDrawing Camera::Look(float aspect) const
 {
     WorldDrawing drawing{glm::mat4_cast(Object().Rotation()), std::clamp(FieldOfView, NARROWEST, WIDEST), aspect, Near};
     drawing.Eye[3] = {Object().Position(), 1};
+    drawing.Clearance = Clearance;
     if (IsGrading && ColourGrading)
         drawing.Grading = ColourGrading->Matrix();
     for (const auto* visual : Visual::All())

@@ -43,6 +43,7 @@ public:
 
     float FieldOfView = 60; ///< in degrees, from the lower edge to the upper one
     float Near = 0.15f;     ///< in metres: nothing nearer is seen
+    float Clearance = 0;    ///< in metres: models that are nearer fade away
     int CullingMask = -1;   ///< a bit for each layer that it sees
     int Depth = 0;
     bool IsOverlay = false; ///< drawn over what the main camera sees and in its light: for the weapon in hand
@@ -50,7 +51,8 @@ public:
     Asset<Grading> ColourGrading;
     bool IsGrading = false; ///< whether the colour grading is applied
 
-    DESCRIBE_AFTER(Component, Camera, FieldOfView, Near, CullingMask, Depth, IsOverlay, Light, ColourGrading, IsGrading)
+    DESCRIBE_AFTER(Component, Camera, FieldOfView, Near, Clearance, CullingMask, Depth, IsOverlay, Light, ColourGrading,
+                   IsGrading)
 
 private:
     void OnEnable() override;

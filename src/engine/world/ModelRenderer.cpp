@@ -70,12 +70,15 @@ void ModelRenderer::AddTo(WorldDrawing& drawing) const
         bones.push_back(bone ? ToWorld(*bone) : glm::scale(place, glm::vec3(0)));
     if (bones.empty())
         bones.push_back(place);
+    const auto tint = Tint.Faded(drawing.ShareOf(bones));
+    if (tint.a <= 0)
+        return;
     const auto foot = glm::vec3(bones.front()[3].x, std::min(place[3].y, bones.front()[3].y), bones.front()[3].z);
     drawing.Models.push_back({m_Assembled,
                               m_Skin,
                               std::move(bones),
                               foot,
-                              Tint,
+                              tint,
                               Emission,
                               Rim,
                               Highlight,

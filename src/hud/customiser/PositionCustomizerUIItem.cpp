@@ -90,26 +90,28 @@ void PositionCustomizerUIItem::Load()
     if (m_ItemEntry.empty())
         return;
     if (const auto position = ParseVector2(PlayerPrefsUtil::GetString(m_ItemEntry + POSITION)))
-        Rect::Of(Object()).SetPosition(*position);
+        m_WantedPosition = *position;
     if (const auto scale = ParseVector3(PlayerPrefsUtil::GetString(m_ItemEntry + SCALE)))
         SetScale(scale->x);
     m_FittedScreen = {};
 }
 
-void PositionCustomizerUIItem::Save() const
+void PositionCustomizerUIItem::Save()
 {
+    m_WantedPosition = Rect::Of(Object()).Position();
     if (m_ItemEntry.empty())
         return;
-    const auto position = Rect::Of(Object()).Position();
     const auto scale = Object().LocalScale;
-    PlayerPrefsUtil::SetString(m_ItemEntry + POSITION, Format("({0:F1}, {1:F1})", position.x, position.y));
+    PlayerPrefsUtil::SetString(m_ItemEntry + POSITION,
+                               Format("({0:F1}, {1:F1})", m_WantedPosition.x, m_WantedPosition.y));
     PlayerPrefsUtil::SetString(m_ItemEntry + SCALE, Format("({0:F1}, {1:F1}, {2:F1})", scale.x, scale.y, scale.z));
 }
 
 void PositionCustomizerUIItem::Reset()
 {
-    Rect::Of(Object()).SetPosition(m_OriginalPosition);
+    m_WantedPosition = m_OriginalPosition;
     Object().LocalScale = glm::vec3(1);
+    m_FittedScreen = {};
     PlayerPrefsUtil::DeleteKey(m_ItemEntry + POSITION);
     PlayerPrefsUtil::DeleteKey(m_ItemEntry + SCALE);
 }
@@ -123,7 +125,7 @@ void PositionCustomizerUIItem::CheckVersion()
 void PositionCustomizerUIItem::OnCreate()
 {
     Component::OnCreate();
-    m_OriginalPosition = Rect::Of(Object()).Position();
+    m_WantedPosition = m_OriginalPosition = Rect::Of(Object()).Position();
     CheckVersion();
     Load();
 }
@@ -133,8 +135,11 @@ void PositionCustomizerUIItem::OnLateUpdate()
     Component::OnLateUpdate();
     if (m_IsChanging)
         FollowPointer();
-    if (m_IsChanging || std::exchange(m_FittedScreen, Screen::Size) != Screen::Size)
-        KeepOnScreen();
+    else if (std::exchange(m_FittedScreen, Screen::Size) != Screen::Size)
+        Rect::Of(Object()).SetPosition(m_WantedPosition);
+    else
+        return;
+    KeepOnScreen();
 }
 
 void PositionCustomizerUIItem::MakeHandle()

@@ -29,7 +29,7 @@ public:
 
     /// Takes the stored place and scale, unless they are damaged; stores them; goes back to those of the scene.
     void Load();
-    void Save() const;
+    void Save();
     void Reset();
 
     /// Goes back to the scene's layout if the stored one is for an older HUD.
@@ -62,8 +62,9 @@ private:
 
     Ref<Animator> m_Handle; ///< the frame, once it has been needed
     glm::vec2 m_OriginalPosition{0};
-    glm::vec2 m_FittedScreen{0}; ///< the size of the screen that it was last kept on
-    glm::vec2 m_StartOffset{0};  ///< from the pointer to the part, in pixels
+    glm::vec2 m_WantedPosition{0}; ///< which may not fit the present screen
+    glm::vec2 m_FittedScreen{0};   ///< the size of the screen that it was last kept on
+    glm::vec2 m_StartOffset{0};    ///< from the pointer to the part, in pixels
     int m_FingerIndex = NO_FINGER;
     bool m_IsActive = false;
     bool m_IsChanging = false;

@@ -3,13 +3,11 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
 
-static constexpr float HURRY = 0.2f; ///< the share of its time that is left to a row of a busy feed
-
 void FeedUIItem::HurryIfCrowded() const
 {
     if (2 * std::ranges::count_if(m_Rows, [](const auto& row) { return row->IsOnScreen(); }) > m_MaxConcurrentMessages)
         for (const auto& row : m_Rows)
-            row->AdjustDecayTime(HURRY);
+            row->AdjustDecayTime(m_Hurry);
 }
 
 void FeedUIItem::Refresh()
@@ -22,8 +20,8 @@ void FeedUIItem::Refresh()
     const auto row = FreeRow();
     row->SetContent(m_MessageQueue.front());
     m_MessageQueue.pop_front();
-    if (const auto backlog = std::ssize(m_MessageQueue); 2 * backlog >= m_MaxConcurrentMessages)
-        row->AdjustDecayTime(m_HurriesByBacklog ? HURRY * static_cast<float>(backlog) : HURRY);
+    if (2 * std::ssize(m_MessageQueue) >= m_MaxConcurrentMessages)
+        row->AdjustDecayTime(m_Hurry);
 }
 
 void FeedUIItem::RefreshQueues()

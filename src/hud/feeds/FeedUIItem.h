@@ -22,8 +22,7 @@ public:
     /// Takes away all that is shown or waits.
     void RefreshQueues();
 
-    DESCRIBE_AFTER(Component, FeedUIItem, m_RowTemplate, m_ScrollSpeed, m_ItemOffset, m_MaxConcurrentMessages,
-                   m_HurriesByBacklog)
+    DESCRIBE_AFTER(Component, FeedUIItem, m_RowTemplate, m_ScrollSpeed, m_ItemOffset, m_MaxConcurrentMessages, m_Hurry)
 
 private:
     void OnUpdate() override { Refresh(); }
@@ -35,7 +34,7 @@ private:
     float m_ScrollSpeed = 1; ///< units a second
     float m_ItemOffset = 30; ///< the height of a row
     int m_MaxConcurrentMessages = 3;
-    bool m_HurriesByBacklog = false; ///< a hurried row gets its share of time once for each entry behind it
+    float m_Hurry = 0.2f; ///< the share of its time that is left to a row while others wait
     std::vector<Ref<ReporterUIItem>> m_Rows;
     std::deque<FeedEntry> m_MessageQueue;
 };

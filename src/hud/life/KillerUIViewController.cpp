@@ -8,12 +8,6 @@
 #include "hud/health/HealthBarUIItem.h"
 #include "social/common/PortraitUIItem.h"
 
-void KillerUIViewController::Setup(uint8_t photonNumber)
-{
-    m_Killer = photonNumber;
-    ChangeTarget(GameManager::GameState()->FindAvatar(photonNumber));
-}
-
 void KillerUIViewController::ChangeTarget(Ref<BaseAvatar> avatar)
 {
     if (!m_IsMatchOn || !avatar)
@@ -39,14 +33,17 @@ void KillerUIViewController::SetLabel(const std::string& text) const
 void KillerUIViewController::OnCreate()
 {
     BaseUIViewController::OnCreate();
-    RangedKillcamCameraState::OnEnemyShown.Add(this, &KillerUIViewController::OnEnemyShown);
+    RangedKillcamCameraState::OnEnemyShown.Add(this, &KillerUIViewController::ChangeTarget);
     RangedKillcamCameraState::OnTargetChanged.Add(this, &KillerUIViewController::ChangeTarget);
 }
 
-void KillerUIViewController::OnPlayerRespawn(const PlayerRespawnEvent& event)
+void KillerUIViewController::OnPlayerDied(const PlayerDiedEvent& event)
 {
-    if (GameManager::GameState()->IsMe(event.PhotonNumber))
-        m_Killer = 0; // or he would be blamed for the next death too
+    if (!GameManager::GameState()->IsMe(event.PhotonNumber))
+        return;
+    m_Killer = event.DeathData.AttackerPhotonNumber;
+    m_CurrentTarget = 0;
+    m_Panel->SetActive(false);
 }
 
 void KillerUIViewController::OnPlayerHealth(const PlayerHealthEvent& event)
@@ -59,11 +56,6 @@ void KillerUIViewController::OnRoundComplete(const RoundCompleteEvent& event)
 {
     if (GameManager::GameState()->IsEliminationMatchState() && !event.WinningPhotonNumbers.empty())
         SetLastManStanding(event.WinningPhotonNumbers.front());
-}
-
-void KillerUIViewController::OnEnemyShown(Ref<BaseAvatar> enemy)
-{
-    Setup(enemy->PhotonNumber());
 }
 
 COMPONENT(KillerUIViewController)

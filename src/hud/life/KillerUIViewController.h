@@ -11,10 +11,7 @@ class PortraitUIItem;
 class KillerUIViewController : public BaseUIViewController<KillerUIViewController>
 {
 public:
-    /// Notes who the killer is, and shows him if he is still there.
-    void Setup(uint8_t photonNumber);
-
-    /// Shows another player.
+    /// Shows the player whom the camera has turned to.
     void ChangeTarget(Ref<BaseAvatar> avatar);
 
     /// Says what he is to the local player.
@@ -31,15 +28,13 @@ public:
 private:
     bool SubscribeEvents() const override { return true; }
     void OnCreate() override;
-    void OnOpenStart() override { m_Panel->SetActive(m_Killer != 0); }
-    void OnWarmupStart(const WarmupStartEvent&) override { m_Killer = m_LastManStanding = 0; }
+    void OnOpenStart() override { m_Panel->SetActive(m_CurrentTarget != 0); }
+    void OnWarmupStart(const WarmupStartEvent&) override { m_LastManStanding = 0; }
     void OnMatchStart(const MatchStartEvent&) override { m_IsMatchOn = true; }
     void OnMatchEnd(const MatchEndEvent&) override { m_IsMatchOn = false; }
-    void OnPlayerRespawn(const PlayerRespawnEvent& event) override;
+    void OnPlayerDied(const PlayerDiedEvent& event) override;
     void OnPlayerHealth(const PlayerHealthEvent& event) override;
     void OnRoundComplete(const RoundCompleteEvent& event) override;
-
-    void OnEnemyShown(Ref<BaseAvatar> enemy);
 
     Ref<SceneObject> m_Panel;
     Ref<Label> m_KillerName;

@@ -1,7 +1,9 @@
 #include "hud/life/RespawnUIViewController.h"
 
 #include "core/flow/GameManager.h"
+#include "engine/input/Input.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/EventSystem.h"
 #include "match/flow/MultiplayerGameState.h"
 #include "net/protocol/CustomProperties.h"
 #include "net/rooms/BaseGameRoom.h"
@@ -14,6 +16,14 @@ void RespawnUIViewController::OnRespawnPressed()
         return;
     m_RespawnButton->SetActive(false);
     GameManager::GameState()->Respawn();
+}
+
+void RespawnUIViewController::OnUpdate()
+{
+    BaseUIViewController::OnUpdate();
+    // In a match, gamepads don't reach the buttons by themselves, but for those of the pause panel.
+    if (m_RespawnButton->IsActiveInHierarchy() && !EventSystem::SendsNavigation && Input::WasSubmitPressed())
+        OnRespawnPressed();
 }
 
 void RespawnUIViewController::OnPlayerDied(const PlayerDiedEvent& event)

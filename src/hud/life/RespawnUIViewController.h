@@ -15,6 +15,7 @@ public:
 
 private:
     bool SubscribeEvents() const override { return true; }
+    void OnUpdate() override;
     void OnMatchStart(const MatchStartEvent&) override { SetRespawnable(true); }
     void OnRoundComplete(const RoundCompleteEvent&) override { SetRespawnable(false); }
     void OnPlayerDied(const PlayerDiedEvent& event) override;

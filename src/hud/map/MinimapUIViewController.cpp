@@ -66,7 +66,9 @@ void MinimapUIViewController::Open(bool skipAnimation)
     const bool isTooHard =
         room && !GameManager::IsTraining() && room->CustomProperties.contains(CustomRoomProperties::Difficulty) &&
         room->CustomProperties.Get<Difficulty>(CustomRoomProperties::Difficulty) > m_HardestDifficultyAvailable;
-    if (!isTooHard)
+    // The way out of the training ground lies in its place; there it only shows to be arranged.
+    const bool isInTheWay = GameManager::IsTraining() && GameManager::GameState()->IsDeadPlayerState();
+    if (!isTooHard && !isInTheWay)
         BaseUIViewController::Open(skipAnimation);
 }
 

@@ -11,7 +11,6 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
 
-static constexpr float OPENING_DELAY_SEC = 4;
 static constexpr glm::vec3 CARRIER_OFFSET{0, 0.5f, 0};
 
 /// Destroys what stands for an object, if anything does.
@@ -92,17 +91,6 @@ void ObjectiveMarkerUIViewController::OnCreate()
 {
     BaseUIViewController::OnCreate();
     PickupManager::OnFuelRodMarked.Add(this, &ObjectiveMarkerUIViewController::OnFuelRodMarked);
-}
-
-void ObjectiveMarkerUIViewController::OnMatchStart(const MatchStartEvent&)
-{
-    StartTask(OpenLater());
-}
-
-Task ObjectiveMarkerUIViewController::OpenLater()
-{
-    co_await Seconds(OPENING_DELAY_SEC);
-    Open();
 }
 
 void ObjectiveMarkerUIViewController::OnMatchEnd(const MatchEndEvent&)

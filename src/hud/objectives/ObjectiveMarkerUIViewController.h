@@ -40,7 +40,6 @@ private:
     bool SubscribeEvents() const override { return true; }
     void OnCreate() override;
 
-    void OnMatchStart(const MatchStartEvent& event) override;
     void OnMatchEnd(const MatchEndEvent& event) override;
     void OnPlayerKnockdown(const PlayerKnockdownEvent& event) override;
     void OnPlayerRevived(const PlayerRevivedEvent& event) override { RemoveKnockdownMarker(event.PhotonNumber); }
@@ -49,8 +48,6 @@ private:
     void OnFuelRodEvent(const FuelRodEvent& event) override;
     void OnLifeChanged(uint8_t photonNumber);
     void OnFuelRodMarked(Ref<SceneObject> rod, bool isMarked);
-
-    Task OpenLater();
 
     Asset<Template> m_ObjectiveTemplate;
     Asset<Template> m_ObjectivePanelTemplate;

@@ -87,7 +87,7 @@ void MultiplayerGameState::OnAvatarLeaving(BaseAvatar& avatar)
 {
     const auto number = avatar.PhotonNumber();
     RemoteCharacterStateManager.RemoveRemoteCharacterState(number);
-    if (!IsInGame() || IsLoadingMatchState())
+    if (!IsInGame() || IsLoadingMatchState() || !avatar.CanBeWatched())
         return;
     if (GameMode() == ::GameMode::Training)
         ObjectPoolManager::Instance()->Spawn(LEAVING_EFFECT, avatar.CharacterState->Position, {1, 0, 0, 0},

@@ -9,22 +9,34 @@ static constexpr uint32_t INVULNERABILITY_MS = 3000; // after a respawn
 static constexpr float FADE_SEC = 0.5f;
 static constexpr float FADE_DELAY_SEC = 0.2f;
 
+Ref<BaseAvatar> LifeHooks::FindLiving(uint8_t photonNumber) const
+{
+    const auto avatar = m_GameState->FindAvatar(photonNumber);
+    return avatar && avatar->IsVisible && !avatar->IsDead ? avatar : nullptr;
+}
+
+void LifeHooks::SetHudInPlay(HUDState state) const
+{
+    if (Is(GameMode::Training) || m_GameState->IsMatchInProgress)
+        SetHud(state);
+}
+
 void LifeHooks::OnPlayerReceivedDamage(uint8_t victimPhotonNumber, uint16_t damage, uint8_t attackerPhotonNumber,
                                        int32_t)
 {
-    if (const auto avatar = m_GameState->FindAvatar(victimPhotonNumber))
+    if (const auto avatar = FindLiving(victimPhotonNumber))
         avatar->ReceivedDamage(attackerPhotonNumber, damage);
 }
 
 void LifeHooks::OnPlayerReceivedHealth(uint8_t photonNumber, int16_t health)
 {
-    if (const auto avatar = m_GameState->FindAvatar(photonNumber))
+    if (const auto avatar = FindLiving(photonNumber))
         avatar->ReceivedHealth(health);
 }
 
 void LifeHooks::OnPlayerReceivedEffect(uint8_t receiverPhotonNumber, const PhotonActiveEffect& effectActivation)
 {
-    if (const auto avatar = m_GameState->FindAvatar(receiverPhotonNumber))
+    if (const auto avatar = FindLiving(receiverPhotonNumber))
         avatar->ReceivedEffect(effectActivation);
 }
 
@@ -36,12 +48,12 @@ void LifeHooks::OnPlayerExpiredEffect(uint8_t receiverPhotonNumber, const std::s
 
 void LifeHooks::OnPlayerDied(const PhotonPlayerDeath& playerDeath)
 {
-    const auto avatar = m_GameState->FindAvatar(playerDeath.VictimPhotonNumber);
+    const auto avatar = FindLiving(playerDeath.VictimPhotonNumber);
     if (!avatar)
         return;
     avatar->PlayerDied(playerDeath);
     if (avatar->IsMe)
-        SetHud(HUDState::FollowCam);
+        SetHudInPlay(HUDState::FollowCam);
     if (avatar->IsMe && Is(GameMode::Training))
         UIEventManager::OnAreaChanged({GameArea::CommonArea});
     if (Is(GameMode::Infected) && playerDeath.DeathType == PlayerDeathType::Infected)
@@ -81,8 +93,7 @@ AvatarMode LifeHooks::ViewOnRespawn(TeamID team) const
 
 void LifeHooks::ResumePlay(TeamID team) const
 {
-    if (Is(GameMode::Training) || m_GameState->MyAvatar->SpawnCounter() > 1) // the first is in the warm-up
-        SetHud(m_Rules.PlayHud);
+    SetHudInPlay(m_Rules.PlayHud);
     if (const auto fader = ScreenFaderUIViewController::Instance(); fader->IsOn())
         fader->FadeToClear(FADE_SEC, FADE_DELAY_SEC);
     if (Is(GameMode::Training) && team == TeamID::Infected)

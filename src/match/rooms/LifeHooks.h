@@ -21,6 +21,12 @@ private:
     void OnPlayerDominated(uint8_t attackerPhotonNumber, uint8_t victimPhotonNumber) override;
     void OnPlayerRevenged(uint8_t attackerPhotonNumber, uint8_t victimPhotonNumber) override;
 
+    /// The avatar of a player who lives: what is said of another one comes too late.
+    Ref<BaseAvatar> FindLiving(uint8_t photonNumber) const;
+
+    /// Shows a state of the HUD, unless the round is decided and the HUD tells how.
+    void SetHudInPlay(HUDState state) const;
+
     /// How the local player sees himself when he comes to life in a team.
     AvatarMode ViewOnRespawn(TeamID team) const;
 

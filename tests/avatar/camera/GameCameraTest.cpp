@@ -1,6 +1,9 @@
 #include "avatar/AvatarFixture.h"
+#include "avatar/body/MecanimController.h"
 #include "avatar/camera/states/RangedKillcamCameraState.h"
+#include "engine/render/world/WorldDrawing.h"
 #include "engine/world/Camera.h"
+#include "engine/world/ModelRenderer.h"
 
 using enum CameraStateType;
 
@@ -104,8 +107,8 @@ TEST_F(GameCameraTest, EachDeathHasItsCamera)
         CameraStateType Camera;
     } deaths[] = {
         {GameMode::Mayhem, Falling, 0, false, Orbit},        {GameMode::Mayhem, Exploded, 1, false, Orbit},
-        {GameMode::Training, Killed, 2, true, GoPro},        {GameMode::Scavenge, Crushed, 2, true, Orbit},
-        {GameMode::Mayhem, Killed, 2, true, RangedKillcam},  {GameMode::Mayhem, Killed, 99, true, FirstPerson},
+        {GameMode::Training, Killed, 2, true, Orbit},        {GameMode::Scavenge, Crushed, 2, true, Orbit},
+        {GameMode::Mayhem, Killed, 2, true, RangedKillcam},  {GameMode::Mayhem, Killed, 99, true, RangedKillcam},
         {GameMode::Mayhem, Falling, 0, true, RangedKillcam}, {GameMode::Mayhem, Exploded, 1, true, RangedKillcam}};
     for (const auto& death : deaths)
     {
@@ -113,9 +116,44 @@ TEST_F(GameCameraTest, EachDeathHasItsCamera)
             AddPlayer({0, 0, 9});
         SetMode(death.Mode);
         Arm("northwind");
+        Rig().Camera()->FieldOfView = 15; // of a scope
         Kill(*m_Me, death.Attacker, death.Death);
         EXPECT_EQ(Rig().CurrentCameraState(), death.Camera) << "death " << &death - deaths;
+        EXPECT_EQ(Rig().Camera()->FieldOfView, Settings::Camera()->TpsFieldOfView);
     }
+}
+
+TEST_F(GameCameraTest, BetweenWallsADeathIsWatchedFromAnOpenSide)
+{
+    for (const float side : {-0.6f, 0.6f})
+        AddWall({0, 2, side}, {20, 4, 0.2f});
+    AddPlayer({5, 0, 0});
+    for (const auto mode : {GameMode::Training, GameMode::Elimination})
+    {
+        SetMode(mode);
+        Arm("northwind");
+        Kill(*m_Me, 2);
+        Pass(0.9);
+        EXPECT_LT(std::abs(View().Position().z), 0.5f) << EnumName(mode);
+        EXPECT_GT(DistanceTo(m_Me->Body), 2) << EnumName(mode);
+    }
+}
+
+TEST_F(GameCameraTest, WhoStandsInTheCameraIsSeenOnlyWithThePlayersOwnEyes)
+{
+    const auto isSeen = [&](CameraStateType state, const Ref<BaseAvatar>& other) {
+        Rig().SetCameraState(state, m_Me->Head);
+        RunFrames(1);
+        other->Object().SetPosition(View().Position() + 0.3f * View().Forward() - other->Body->LocalPosition);
+        const auto drawing = Rig().Camera()->Look(1);
+        const auto& figure = other->MecanimController->Object().Get<ModelRenderer>()->GetModel();
+        return std::ranges::count(drawing.Models, figure, &DrawnModel::Shape) > 0;
+    };
+    const auto infected = GameDataManager::GetAiInfectedLoadout("infected_crawler")->GetPhotonLoadout();
+    const auto other = AddPlayer({0, 0, 5}, TeamID::Infected, infected);
+    EXPECT_TRUE(isSeen(FirstPerson, other));
+    EXPECT_FALSE(isSeen(ThirdPerson, other));
+    EXPECT_FALSE(isSeen(Orbit, other));
 }
 
 TEST_F(GameCameraTest, TheKillCamFliesToTheKillerAndGoesOnToTheLiving)

@@ -4,6 +4,8 @@
 #include "hud/HudFixture.h"
 #include "hud/customiser/PositionCustomizerUIItem.h"
 
+#include <SDL.h>
+
 class CustomiserTest : public HudFixture
 {
 protected:
@@ -67,6 +69,26 @@ TEST_F(CustomiserTest, AStoredPlaceCountsIfItIsSoundAndNeverLeavesTheScreen)
         Play(0.1);
         EXPECT_EQ(Place(), place) << text;
     }
+}
+
+TEST_F(CustomiserTest, APartThatANarrowWindowHasMovedOrThatLiesOnThePanelIsNotLost)
+{
+    const glm::vec2 middle = Screen::Size / 2.0f;
+    Swipe(m_Map->Position(), middle);
+    Swipe(middle, {Screen::Size.x - 100, middle.y});
+    const glm::vec2 chosen = Place();
+    EXPECT_GT(chosen.x, 1000);
+
+    const glm::vec2 wide = Screen::Size;
+    for (const float width : {960.0f, wide.x})
+    {
+        SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), static_cast<int>(width), static_cast<int>(wide.y));
+        m_Engine->IsDrawing = true;
+        RunFrames(3, 0.01);
+        m_Engine->IsDrawing = false;
+        EXPECT_LT(m_Map->Position().x, width);
+    }
+    EXPECT_EQ(Place(), chosen);
 }
 
 TEST_F(CustomiserTest, ALayoutCountsOnceItHasBeenSavedForThisHud)

@@ -45,6 +45,11 @@ TEST_F(FeedTest, EarningsAreThePlayersOwnAndComeThreeAtATime)
     EXPECT_EQ(rows(), 3u);
     EXPECT_TRUE(ScreenReader::Shows("+40") && !ScreenReader::Shows("thorium"));
     See("thorium", 2);
+
+    for (int32_t id = 7010; id <= 7020; ++id)
+        Collect(ME, id, "medkit");
+    Until(
+        "the last of many", [&] { return rows() == 0; }, 15);
 }
 
 TEST_F(FeedTest, ALongMatchHoldsAsManyObjectsAsItsBeginning)

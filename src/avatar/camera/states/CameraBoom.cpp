@@ -12,6 +12,7 @@ static constexpr float PROBE_SPEED = 5;     ///< metres a second
 static constexpr float PROBE_RADIUS = 0.4f; ///< metres, as below
 static constexpr float SHORTEST = 0.1f;
 static constexpr float WALL_GAP = 0.25f;
+static constexpr float SIDE_STEP = 30; ///< degrees
 
 CameraBoom::CameraBoom(int layerMask) : m_LayerMask(layerMask), m_CollisionFactor(Settings::Camera()->TpsDistance) {}
 
@@ -41,6 +42,15 @@ glm::vec3 CameraBoom::BeforeWalls(const glm::vec3& target, const glm::vec3& plac
 {
     const glm::vec3 way = Normalized(place - target);
     return target + way * FreeDistance(target, way, glm::distance(target, place));
+}
+
+float CameraBoom::FindOpenSide(const glm::vec3& point, float distance, float height, float first) const
+{
+    for (float side = first; side < first + 360; side += SIDE_STEP)
+        if (const auto way = AngleAxis(side, UP) * FORWARD * distance + UP * height;
+            !Physics::Linecast(point, point + way, m_LayerMask))
+            return side;
+    return first;
 }
 
 float CameraBoom::FreeDistance(const glm::vec3& target, const glm::vec3& way, float wanted) const

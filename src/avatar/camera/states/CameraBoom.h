@@ -18,6 +18,10 @@ public:
     /// A place from which a camera would look at a point, or one nearer to that if something is in the way.
     glm::vec3 BeforeWalls(const glm::vec3& target, const glm::vec3& place) const;
 
+    /// The first side from which a camera that stands so far away and so much higher would see a point, in degrees from
+    /// the world's forward axis; the one to begin with if there is none.
+    float FindOpenSide(const glm::vec3& point, float distance, float height, float first) const;
+
 private:
     float FreeDistance(const glm::vec3& target, const glm::vec3& way, float wanted) const;
 

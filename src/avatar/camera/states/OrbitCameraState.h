@@ -1,6 +1,7 @@
 #pragma once
 
 #include "avatar/camera/states/BaseCameraState.h"
+#include "avatar/camera/states/CameraBoom.h"
 #include "core/settings/CameraSettings.h"
 
 /// Circles something: a dead body, a player who waits for the match, or the podium.
@@ -12,6 +13,10 @@ public:
     void LateUpdate() override;
 
 private:
+    /// The point that the camera looks at.
+    glm::vec3 Middle() const;
+
     CameraOrbit m_Orbit;
-    float m_Angle = 0; ///< degrees from the world's forward axis
+    CameraBoom m_Boom;
+    float m_Angle; ///< degrees from the world's forward axis
 };

@@ -14,6 +14,7 @@ static constexpr float ROTATION_TIME = 0.5f;
 static constexpr float ZOOM_IN_TIME = 1;
 static constexpr float TARGET_CHANGE_TIME = 2;
 static constexpr float UP_OFFSET = 0.25f; ///< metres
+static constexpr float BEHIND = 180;      ///< degrees
 static constexpr std::size_t MOST_CANDIDATES = 25;
 
 RangedKillcamCameraState::RangedKillcamCameraState(GameCamera& gameCamera, const Ref<SceneObject>& remains,
@@ -23,6 +24,8 @@ RangedKillcamCameraState::RangedKillcamCameraState(GameCamera& gameCamera, const
     , m_Boom(LayerUtil::CreateLayerMask({Layers::Default}))
 {
     m_Boom.Distance = Settings::Camera()->TpsDistance;
+    m_RagdollSide =
+        AngleAxis(BEHIND + m_Boom.FindOpenSide(remains->Position(), m_Boom.Distance, UP_OFFSET, BEHIND), UP);
     NoteEnemy();
     OnEnemyChosen(enemy);
 }
@@ -86,7 +89,7 @@ void RangedKillcamCameraState::ViewRagdoll()
     if (m_Target)
     {
         LookAt(m_Target->Position());
-        const glm::vec3 place = Behind(m_Target->Position(), NO_ROTATION);
+        const glm::vec3 place = Behind(m_Target->Position(), m_RagdollSide);
         m_Rig.SetPosition(Lerp(m_Rig.Position(), place, m_StepTime / RAGDOLL_VIEW_TIME));
     }
     if (m_StepTime < RAGDOLL_VIEW_TIME)

@@ -59,6 +59,7 @@ private:
     glm::vec3 m_TargetPosition{0}; ///< of his head, when it was last seen
     glm::quat m_TargetRotation = Spatial::NO_ROTATION;
 
+    glm::quat m_RagdollSide = Spatial::NO_ROTATION; ///< the way in which the body is seen first
     glm::quat m_LastRagdollCameraDirection = Spatial::NO_ROTATION;
     glm::quat m_Rotation = Spatial::NO_ROTATION; ///< eases towards the look
     CameraBoom m_Boom;

@@ -8,6 +8,8 @@ static constexpr float FAR = 2000;  ///< in metres
 static constexpr float GONE = 0.8f; ///< at a distance of so many radii a sprite has faded away
 static constexpr float WHOLE = 2;   ///< and from so many on it is all there
 
+static constexpr float FADED = 0.7f; ///< the share of the clearance within which nothing is seen of a model
+
 static constexpr glm::vec3 SHADES{0.06f, 0.24f, -0.1f}; ///< how much brighter a solid's side is that faces each way
 
 void SpriteList::Add(const glm::vec3& centre, const glm::vec3& right, const glm::vec3& up, const SpriteLook& look)
@@ -65,6 +67,16 @@ float WorldDrawing::ShareOf(const glm::vec3& centre, float radius) const
 {
     const float ahead = glm::dot(centre - EyePosition(), glm::vec3(Eye[2]));
     return radius > 0 ? glm::smoothstep(GONE, WHOLE, ahead / radius) : 0;
+}
+
+float WorldDrawing::ShareOf(const std::vector<glm::mat4>& bones) const
+{
+    if (Clearance <= 0)
+        return 1;
+    float nearest = Clearance;
+    for (const auto& bone : bones)
+        nearest = std::min(nearest, glm::distance(glm::vec3(bone[3]), EyePosition()));
+    return glm::smoothstep(FADED * Clearance, Clearance, nearest);
 }
 
 void WorldDrawing::AddLight(const MovingLight& light)

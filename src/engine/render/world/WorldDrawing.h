@@ -92,6 +92,9 @@ struct WorldDrawing
     /// Adds the sides of a convex model that face the camera, each in a tone of its own; it fades away likewise.
     void AddSolid(const Model& model, const glm::vec3& centre, const glm::mat3& turn, SpriteLook look);
 
+    /// How much is seen of a model whose bones stand there.
+    float ShareOf(const std::vector<glm::mat4>& bones) const;
+
     /// Lets a light shine, unless another one matters more.
     void AddLight(const MovingLight& light);
 
@@ -99,6 +102,7 @@ struct WorldDrawing
     float FieldOfView = 60; ///< in degrees, upright
     float Aspect = 1;
     float Near = 0.15f;
+    float Clearance = 0; ///< models that are nearer fade away
     glm::mat4 Grading{1};
 
     std::shared_ptr<Stage> Scenery; ///< without it, nothing is behind the models
