@@ -69,12 +69,12 @@ void GameServer::OnRaised(LinkId link, uint8_t code, const Parameters& content)
         seat->second.Room->Raise(seat->second.Actor, code, content);
 }
 
-void GameServer::OnGone(LinkId link)
+void GameServer::OnGone(LinkId link, bool hasQuit)
 {
     const auto seat = m_Seats.extract(link);
     if (!seat)
         return;
-    seat.mapped().Room->Remove(seat.mapped().Actor);
+    seat.mapped().Room->Remove(seat.mapped().Actor, hasQuit);
     std::erase_if(m_Rooms, [](const auto& room) { return room.second.Players().empty(); });
 }
 

@@ -23,7 +23,7 @@ private:
     void OnAuthenticated(const Question& question, const Realtime::AuthenticationRequest& request) override;
     void OnQuestion(const Question& question) override;
     void OnRaised(Realtime::LinkId link, uint8_t code, const Realtime::Parameters& content) override;
-    void OnGone(Realtime::LinkId link) override;
+    void OnGone(Realtime::LinkId link, bool hasQuit) override;
     void OnTurn() override;
 
     void Enter(const Question& question);

@@ -56,12 +56,18 @@ void HostedRoom::SetOpen(bool isOpen)
     SendToAll(EventCode::PropertiesChanged, {{ParameterCode::ActorNr, 0}, {ParameterCode::IsOpen, isOpen}});
 }
 
+void HostedRoom::LimitPlaces(int32_t count)
+{
+    auto& places = m_Options.MaxPlayers;
+    places = static_cast<uint8_t>(places == 0 ? count : std::min<int32_t>(places, count));
+}
+
 bool HostedRoom::HasPlacesFor(const std::string& user, const std::vector<std::string>& expectedUsers) const
 {
     auto users = m_Users;
     users.insert(user);
     users.insert(expectedUsers.begin(), expectedUsers.end());
-    return m_Options.MaxPlayers == 0 || users.size() <= m_Options.MaxPlayers;
+    return m_Options.MaxPlayers == 0 || users.size() <= m_Options.MaxPlayers || users == m_Users;
 }
 
 int32_t HostedRoom::Add(Player player, LinkId link, const std::vector<std::string>& expectedUsers)
@@ -114,13 +120,15 @@ void HostedRoom::Welcome(int32_t actor)
     CallPlugin([&](RoomPlugin& plugin) { plugin.OnJoin(m_Players.at(actor)); });
 }
 
-void HostedRoom::Remove(int32_t actor)
+void HostedRoom::Remove(int32_t actor, bool hasQuit)
 {
     const auto player = m_Players.extract(actor).mapped();
     m_Links.erase(actor);
     if (std::ranges::none_of(m_Players, [&](const auto& each) { return each.second.UserId == player.UserId; }))
         m_Users.erase(player.UserId);
     SendToAll(EventCode::Leave, {{ParameterCode::ActorNr, actor}});
+    if (hasQuit)
+        CallPlugin([&](RoomPlugin& plugin) { plugin.OnQuit(player); });
     CallPlugin([&](RoomPlugin& plugin) { plugin.OnLeave(player); });
 }
 

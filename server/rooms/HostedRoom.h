@@ -46,6 +46,9 @@ public:
     /// Lets further players in, or no more.
     void SetOpen(bool isOpen);
 
+    /// Has no more places than so many; who has one already keeps it.
+    void LimitPlaces(int32_t count);
+
     // For the servers.
 
     /// The room as its lobby lists it.
@@ -63,8 +66,8 @@ public:
     /// Tells all of a new player, and the new player of the room.
     void Welcome(int32_t actor);
 
-    /// Takes a player out.
-    void Remove(int32_t actor);
+    /// Takes a player out who has quit, or whose link is lost.
+    void Remove(int32_t actor, bool hasQuit = false);
 
     /// Hands a code that a player has raised to the plugin.
     void Raise(int32_t actor, uint8_t code, const Realtime::Parameters& content);

@@ -20,7 +20,7 @@ private:
 
     void OnAuthenticated(const Question& question, const Realtime::AuthenticationRequest& request) override;
     void OnQuestion(const Question& question) override;
-    void OnGone(Realtime::LinkId link) override { m_Watches.erase(link); }
+    void OnGone(Realtime::LinkId link, bool) override { m_Watches.erase(link); }
     void OnTurn() override;
 
     void JoinLobby(const Question& question);

@@ -16,6 +16,9 @@ public:
     /// When a player has joined and knows the room.
     virtual void OnJoin(const Realtime::Player&) {}
 
+    /// When a player leaves by his own will, and isn't only cut off; OnLeave follows.
+    virtual void OnQuit(const Realtime::Player&) {}
+
     /// When a player has left.
     virtual void OnLeave(const Realtime::Player&) {}
 

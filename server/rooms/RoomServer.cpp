@@ -33,7 +33,7 @@ void RoomServer::Run(const std::vector<Fault>& faults)
 void RoomServer::Take(const Arrival& arrival, const std::vector<Fault>& faults)
 {
     if (arrival.What == Arrival::Kind::Closed)
-        return Forget(arrival.Link);
+        return Forget(arrival.Link, arrival.IsFarewell);
     if (arrival.What == Arrival::Kind::Opened)
         return;
     auto message = Message::FromBytes(arrival.Data());
@@ -89,11 +89,11 @@ void RoomServer::Authenticate(const Question& question)
     OnAuthenticated(question, request);
 }
 
-void RoomServer::Forget(LinkId link)
+void RoomServer::Forget(LinkId link, bool hasQuit)
 {
     std::erase_if(m_Delayed, [link](const Delayed& each) { return each.What.Link == link; });
     if (m_Users.erase(link))
-        OnGone(link);
+        OnGone(link, hasQuit);
 }
 
 void RoomServer::Answer(const Question& question, ReturnCode code, const Parameters& parameters)

@@ -38,8 +38,8 @@ protected:
     /// When a client raises an event.
     virtual void OnRaised(Realtime::LinkId, uint8_t, const Realtime::Parameters&) {}
 
-    /// When a client has gone.
-    virtual void OnGone(Realtime::LinkId) {}
+    /// When a client has gone: by his own will, or because the link is lost.
+    virtual void OnGone(Realtime::LinkId, bool) {}
 
     /// In every turn.
     virtual void OnTurn() {}
@@ -64,7 +64,7 @@ private:
     void Take(const Question& question, const std::vector<Fault>& faults);
     void Consider(const Question& question);
     void Authenticate(const Question& question);
-    void Forget(Realtime::LinkId link);
+    void Forget(Realtime::LinkId link, bool hasQuit = false);
 
     const Realtime::ServerKind m_Kind;
     std::vector<Delayed> m_Delayed;

@@ -1,6 +1,7 @@
 #include "server/web/Booking.h"
 
 #include "net/protocol/MatchEnumerations.h"
+#include "net/protocol/QuittersMedals.h"
 #include "server/web/Cards.h"
 
 using Models::Profile;
@@ -37,6 +38,7 @@ static const std::map<std::string, int32_t Profile::*> STREAK_COUNTS{{"DoubleKil
                                                                      {"MegaKill", &Profile::MegaKills},
                                                                      {"UberKill", &Profile::UberKills}};
 
+/// Where it counts the places won in Mayhem.
 static constexpr int32_t Profile::*RANK_COUNTS[] = {&Profile::TimesRankedFirst, &Profile::TimesRankedSecond,
                                                     &Profile::TimesRankedThird};
 
@@ -48,9 +50,11 @@ void AddXp(const GameCatalogue& catalogue, Profile& profile, int xp)
             profile.Level = level->Id;
 }
 
-/// Where all are infected in the end, or there are no teams, only the first has won.
+/// Where all are infected in the end, or there are no teams, only the first has won. A draw names no winners at all.
 static bool HasWon(const Models::MatchData& match, const Models::PlayerMatchData& record)
 {
+    if (!match.WinningTeam)
+        return false;
     if (record.Team == EnumName(TeamID::None))
         return record.Rank == 1;
     return record.Team == match.WinningTeam && (record.Team != EnumName(TeamID::Infected) || record.Rank == 1);
@@ -105,9 +109,9 @@ static void CountGame(Profile& profile, const Models::MatchData& match, const Mo
             profile.*counts.Kills += kills;
         if (counts.Victories && HasWon(match, record))
             ++(profile.*counts.Victories);
-        if (record.Rank >= 1 && record.Rank <= std::ssize(RANK_COUNTS))
-            ++(profile.*RANK_COUNTS[record.Rank - 1]);
     }
+    if (match.GameMode == EnumName(GameMode::Mayhem) && record.Rank >= 1 && record.Rank <= std::ssize(RANK_COUNTS))
+        ++(profile.*RANK_COUNTS[record.Rank - 1]);
 }
 
 /// One for the mission, one more without a death, and the third without a jam either. The best ones are kept; returns
@@ -122,6 +126,17 @@ static int32_t AddStars(const WebState& state, const Models::MatchData& match, c
     const int32_t before = std::exchange((*found)->Stars, std::max((*found)->Stars, stars));
     state.Missions.Save(*record.PlayerId, missions);
     return (*found)->Stars - before;
+}
+
+/// What a ranked match brings: nothing in a draw, and to those who have lost together all the same.
+static int32_t MedalsFor(const Models::MatchData& match, const Models::PlayerMatchData& record)
+{
+    if (!match.WinningTeam)
+        return 0;
+    if (HasWon(match, record))
+        return WINNERS_MEDALS;
+    const bool isInBetterHalf = 2 * record.Rank <= match.FinishedPlayerCount;
+    return isInBetterHalf && match.GameMode != EnumName(GameMode::Scavenge) ? BETTER_HALFS_MEDALS : LOSERS_MEDALS;
 }
 
 /// Returns how many the player has really gained; nobody has fewer than none.
@@ -169,13 +184,7 @@ Models::WebAPIFinishedMatchData Book(const WebState& state, const Models::MatchD
 
     Models::WebAPIFinishedMatchData gains{record.PlayerId};
     if (record.IsRanked)
-    {
-        const bool isInBetterHalf = 2 * record.Rank <= match.FinishedPlayerCount;
-        gains.MedalsWon = AddMedals(state.Catalogue, profile,
-                                    hasWon           ? WINNERS_MEDALS
-                                    : isInBetterHalf ? BETTER_HALFS_MEDALS
-                                                     : LOSERS_MEDALS);
-    }
+        gains.MedalsWon = AddMedals(state.Catalogue, profile, MedalsFor(match, record));
     if (const auto crate = record.IsRanked && hasWon ? AddCrate(player) : nullptr)
     {
         gains.SupplyCrateId = crate->Id;
@@ -183,4 +192,11 @@ Models::WebAPIFinishedMatchData Book(const WebState& state, const Models::MatchD
     }
     state.Save(player);
     return gains;
+}
+
+void BookQuitter(const WebState& state, const std::string& playerId)
+{
+    auto player = state.Players.Find(playerId).value();
+    AddMedals(state.Catalogue, *player.Profile, QUITTERS_MEDALS);
+    state.Save(player);
 }

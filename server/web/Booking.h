@@ -10,3 +10,6 @@ void AddXp(const GameCatalogue& catalogue, Models::Profile& profile, int xp);
 /// and crate of a ranked match. New stars add to the experience in his record.
 Models::WebAPIFinishedMatchData Book(const WebState& state, const Models::MatchData& match,
                                      Models::PlayerMatchData& record, bool isMission);
+
+/// Takes medals from a player who has quit a match.
+void BookQuitter(const WebState& state, const std::string& playerId);

@@ -203,6 +203,12 @@ std::vector<Models::WebAPIFinishedMatchData> WebServer::Book(const Models::Match
     return gains;
 }
 
+void WebServer::BookQuitter(const std::string& playerId)
+{
+    const std::lock_guard lock(m_Mutex);
+    ::BookQuitter(*m_State, playerId);
+}
+
 bool WebServer::IsSession(std::string_view playerId, std::string_view sessionToken) const
 {
     const std::lock_guard lock(m_Mutex);

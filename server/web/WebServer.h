@@ -55,6 +55,9 @@ public:
     std::vector<Velunor::Api::Models::WebAPIFinishedMatchData> Book(const Velunor::Api::Models::MatchData& match,
                                                                     bool isMission);
 
+    /// Takes from a player what it costs to quit a match.
+    void BookQuitter(const std::string& playerId);
+
     /// Whether the player is logged in with this session token.
     bool IsSession(std::string_view playerId, std::string_view sessionToken) const;
 

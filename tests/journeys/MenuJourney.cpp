@@ -7,7 +7,9 @@
 #include "core/states/MapConfiguration.h"
 #include "core/text/LocalisationManager.h"
 #include "menus/MenuFixture.h"
+#include "server/ServerBooks.h"
 #include "web/cache/GameDataManager.h"
+#include "web/login/AuthenticationManager.h"
 
 using MenuJourney = MenuFixture;
 
@@ -54,9 +56,9 @@ TEST_F(MenuJourney, TheBrowserFollowsTheRoomsAndLeadsIntoAnothersRoomAndBackAndI
 
     AddPlayer("Chloé", "full", GameMode::Infected, 1);
     const auto& astrid = AddPlayer("Astrid", "den");
-    See("1/10");
+    See("1/8");
     AddPlayer("Björn", "den");
-    See("2/10");
+    See("2/8");
     EXPECT_FALSE(ScreenReader::PlaceToTouch("Chloé's Infected"));
     EXPECT_GT(PlaceOf("Astrid's Mayhem").y, At("/UIMainMenuCanvas/Play/View/Body/Multiplay/Rooms").y + 120);
     Photograph("rooms");
@@ -73,13 +75,35 @@ TEST_F(MenuJourney, TheBrowserFollowsTheRoomsAndLeadsIntoAnothersRoomAndBackAndI
 
     Tap("global.cancel");
     SeeMenu();
-    See("2/10");
+    See("2/8");
 
     // He comes back when the match is under way.
     Until("her match", [&] { return astrid.IsAlive; });
     Tap("Astrid's Mayhem");
     AwaitPlay();
     EXPECT_TRUE(Match().Avatars.Contains(astrid.Number));
+}
+
+TEST_F(MenuJourney, WhoQuitsAMatchPaysForItAndQuickPlayLeadsHimBack)
+{
+    SetCountdown(3);
+    Begin();
+    ServerBooks(m_Home / "services", GameDataManager::PlayerId).ChangePlayer([](Models::Player& player) {
+        player.Profile->Medals = 50;
+    });
+    GameDataManager::Profile()->Medals = 50;
+    const auto& astrid = AddPlayer("Astrid", "den");
+    for (const int medals : {30, 10})
+    {
+        Tap("mainmenu.quick_play");
+        AwaitPlay();
+        EXPECT_TRUE(Match().Avatars.Contains(astrid.Number)) << "of another league";
+        Quit();
+        Until("the count", [&] { return GameDataManager::Profile()->Medals == medals; });
+    }
+    AuthenticationManager::Instance()->Relogin();
+    SeeMenu();
+    EXPECT_EQ(GameDataManager::Profile()->Medals, 10);
 }
 
 TEST_F(MenuJourney, AMissionLeadsIntoItsMatchAndBackToTheMissions)

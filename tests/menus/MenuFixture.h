@@ -33,7 +33,8 @@ protected:
         auto options = GameServerManager::GetRoomOptions({{CustomRoomProperties::GameMode, mode},
                                                           {CustomRoomProperties::MapId, std::string("harbour")},
                                                           {CustomRoomProperties::RoomType, RoomType::Matchmaking},
-                                                          {CustomRoomProperties::HostPlayerName, name}},
+                                                          {CustomRoomProperties::HostPlayerName, name},
+                                                          {CustomRoomProperties::League, 3}},
                                                          true);
         options.MaxPlayers = places;
 

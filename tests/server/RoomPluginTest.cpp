@@ -17,6 +17,8 @@ public:
         m_Starts = m_Room.Players().size() == 2;
     }
 
+    void OnQuit(const Player& player) override { m_Room.ChangeProperties({{"quit", player.NickName}}); }
+
     void OnLeave(const Player& player) override
     {
         m_Room.ChangeProperties({{"kl", {}}, {"gone", player.NickName}});
@@ -69,6 +71,11 @@ TEST_F(RoomPluginTest, APluginRunsItsRoom)
     bob.Disconnect();
     WaitFor([&] { return properties.Get<std::string>("gone") == "bob"; });
     EXPECT_FALSE(properties.contains("kl"));
+    Connect("dan").OpJoinRoom("room");
+    WaitFor([&] { return ann.CurrentRoom()->Players.size() == 2; });
+    m_Clients.pop_back();
+    WaitFor([&] { return properties.Get<std::string>("gone") == "dan"; });
+    EXPECT_EQ(properties.Get<std::string>("quit"), "bob") << "dan was cut off";
 
     ann.OpRaiseEvent(1, {}, true);
     auto& eve = Connect("eve");

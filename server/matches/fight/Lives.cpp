@@ -108,6 +108,18 @@ void Lives::End(Fighter& victim, Blow blow)
         AskForRespawn(victim);
 }
 
+void Lives::ShowBody(Fighter& fighter)
+{
+    fighter.Movement.Position = FindPlace(fighter).Position;
+    m_Match.Roster.Tell(fighter, RespawnOf(fighter));
+}
+
+void Lives::TellDeath(const Fighter& fighter)
+{
+    const auto number = fighter.PhotonNumber; // also as the attacker, from whom his view goes on to the others
+    m_Match.Roster.Tell(fighter, RoomMessage<&Events::OnPlayerDied>({PlayerDeathType::Disconnected, number, number}));
+}
+
 /// Death infects in one mode; on the training ground it cures.
 void Lives::ChangeSides(Fighter& victim)
 {

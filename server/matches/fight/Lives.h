@@ -31,6 +31,10 @@ public:
     /// Ends a life, with all that follows from it.
     void End(Fighter& victim, Blow blow);
 
+    /// Lets a dead player who has come back see himself during his warm-up, and then tells him that he is out.
+    void ShowBody(Fighter& fighter);
+    void TellDeath(const Fighter& fighter);
+
     /// Makes a living survivor the first of the infected.
     void Turn(Fighter& fighter);
 

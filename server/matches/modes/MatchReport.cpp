@@ -26,11 +26,13 @@ static int32_t AllXp(const Achievements& score)
     return sum;
 }
 
-static Models::PlayerMatchData RecordOf(const Fighter& person, bool isRanked)
+/// Medals go to those who have played for half of the match at least, not to those who came for its end.
+static Models::PlayerMatchData RecordOf(const Fighter& person, bool isRanked, int32_t matchSeconds)
 {
     const auto& score = person.Score;
+    const auto seconds = static_cast<int32_t>(Clock::Seconds() - person.EnteredAt);
     Models::PlayerMatchData record{.PlayerId = person.PlayerId,
-                                   .IsRanked = isRanked,
+                                   .IsRanked = isRanked && 2 * seconds >= matchSeconds,
                                    .Rank = score.Rank,
                                    .RoundVictories = score.RoundVictories,
                                    .ScoreEarned = score.Score,
@@ -43,7 +45,7 @@ static Models::PlayerMatchData RecordOf(const Fighter& person, bool isRanked)
                                    .Dominations = score.Count(Deed::Domination),
                                    .Revenges = score.Count(Deed::Revenge),
                                    .Headshots = score.Count(Deed::HeadshotKill),
-                                   .TimeInGameSecs = static_cast<int32_t>(Clock::Seconds() - person.EnteredAt),
+                                   .TimeInGameSecs = seconds,
                                    .MetersTravelled = static_cast<int32_t>(score.Metres)};
     for (const auto& [character, kills] : score.KillsOf)
         record.Kills.push_back(std::make_shared<Models::PlayerMatchKillData>(character, kills));
@@ -58,7 +60,7 @@ static PlayerMatchScoreData ResultOf(const Fighter& person, const Outcome& outco
     const auto& score = person.Score;
     return {.PlayerId = person.PlayerId,
             .Rank = score.Rank,
-            .WinningTeam = outcome.WinningTeam,
+            .WinningTeam = outcome.WinningTeam.value_or(TeamID::None),
             .RoundVictories = score.RoundVictories,
             .Infections = score.Count(Deed::FirstInfection) + score.Count(Deed::Infection),
             .ScoreEarned = score.Score,
@@ -79,29 +81,24 @@ static void AddGains(PlayerMatchScoreData& result, const Achievements& score, co
     result.ChallengesXp = result.XPEarned - result.KillsXp - result.SavesXp - result.ObjectivesXp;
 }
 
-static Realtime::EventData EndOf(Match& match)
+std::vector<std::string> ReportMatch(Match& match, WebServer& web, const Outcome& outcome)
 {
-    std::vector<std::string> ids;
-    for (const auto* fighter : match.Roster.Ranking())
-        ids.push_back(*fighter->PlayerId);
-    return RoomMessage<&Events::OnSetFinishedMatchState>(ids);
-}
-
-void ReportMatch(Match& match, WebServer& web, const Outcome& outcome)
-{
-    match.Scores.Tell();
     auto persons = match.Roster.Ranking();
+    std::vector<std::string> ids;
+    for (const auto* fighter : persons)
+        ids.push_back(*fighter->PlayerId);
     Models::MatchData data{.GameMode = EnumName(match.Rules.Mode),
                            .MapId = match.Map.Id,
                            .StartPlayerCount = outcome.Starters,
                            .FinishedPlayerCount = static_cast<int32_t>(persons.size()),
-                           .WinningTeam = EnumName(outcome.WinningTeam),
                            .MatchTimeSecs = outcome.Seconds,
                            .ExtractionsJammed = match.Fuel.Jams()};
+    if (outcome.WinningTeam)
+        data.WinningTeam = EnumName(*outcome.WinningTeam);
     std::erase_if(persons, [](const Fighter* each) { return !each->IsWatching; });
     for (const auto* person : persons)
-        data.PlayerMatchData.push_back(
-            std::make_shared<Models::PlayerMatchData>(RecordOf(*person, match.Type() == RoomType::Matchmaking)));
+        data.PlayerMatchData.push_back(std::make_shared<Models::PlayerMatchData>(
+            RecordOf(*person, match.Type() == RoomType::Matchmaking, outcome.Seconds)));
 
     // The match ends for its players even when it can't be booked, but then they are promised nothing.
     std::vector<Models::WebAPIFinishedMatchData> gains;
@@ -109,7 +106,6 @@ void ReportMatch(Match& match, WebServer& web, const Outcome& outcome)
     if (gains.size() != persons.size())
         match.Roster.TellAll(RoomMessage<&Events::OnShowMessage>("The result of this match could not be saved."));
 
-    match.Roster.TellAll(EndOf(match));
     for (std::size_t i = 0; i < persons.size(); ++i)
     {
         auto result = ResultOf(*persons[i], outcome);
@@ -117,10 +113,11 @@ void ReportMatch(Match& match, WebServer& web, const Outcome& outcome)
             AddGains(result, persons[i]->Score, *data.PlayerMatchData[i], gains[i]);
         match.Roster.Tell(*persons[i], RoomMessage<&Events::OnMatchScoreData>(result));
     }
+    return ids;
 }
 
 void TellNoResult(Match& match, const Fighter& person)
 {
-    match.Roster.Tell(person, EndOf(match));
-    match.Roster.Tell(person, RoomMessage<&Events::OnMatchScoreData>(ResultOf(person, {})));
+    const auto lastRank = static_cast<int32_t>(match.Roster.Ranking().size());
+    match.Roster.Tell(person, RoomMessage<&Events::OnMatchScoreData>({.PlayerId = person.PlayerId, .Rank = lastRank}));
 }

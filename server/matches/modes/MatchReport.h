@@ -5,16 +5,17 @@
 class Match;
 class WebServer;
 
-/// What only the room knows of a match that is over.
+/// What only the room knows of a match that is decided.
 struct Outcome
 {
-    TeamID WinningTeam{};
-    int32_t Starters = 0; ///< the players at its start
+    std::optional<TeamID> WinningTeam; ///< nothing when nobody has won
+    int32_t Starters = 0;              ///< the players at its start
     int32_t Seconds = 0;
 };
 
-/// Books with the web API what each person has done, and then tells all of the end and each of what he has gained.
-void ReportMatch(Match& match, WebServer& web, const Outcome& outcome);
+/// Books with the web API what each person has done, who then keeps it even if he leaves, and tells him what he has
+/// gained. Returns the ids of all players, the best first.
+std::vector<std::string> ReportMatch(Match& match, WebServer& web, const Outcome& outcome);
 
-/// Tells a person who has come after the end that the match is over, and that he has gained nothing.
+/// Tells a person who has come once all was decided that he has gained nothing.
 void TellNoResult(Match& match, const Fighter& person);

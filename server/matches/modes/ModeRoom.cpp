@@ -4,6 +4,7 @@
 #include "server/matches/modes/MatchReport.h"
 #include "server/matches/modes/Sides.h"
 #include "server/rooms/HostedRoom.h"
+#include "server/web/WebServer.h"
 
 // In seconds.
 static constexpr double WAIT_FOR_PARTY = 10;
@@ -12,6 +13,7 @@ static constexpr double SUDDEN_DEATH = 30;
 
 ModeRoom::ModeRoom(HostedRoom& room, WebServer& web, GameMode mode) : MatchRoom(room, web, mode)
 {
+    room.LimitPlaces(m_Match.Settings.MaximumPlayers);
     room.ChangeProperties({{CustomRoomProperties::RespawnTimeSec, m_Match.Settings.RespawnTimeSec},
                            {CustomRoomProperties::AutoRespawn, m_Match.Settings.AutoRespawn}});
     if (mode == GameMode::TeamDeathmatch)
@@ -40,14 +42,13 @@ double ModeRoom::TimeLeft() const
 
 // Who is in the match
 
-/// Persons come in while there is a place, but not while the others load the map, nor once the match is decided.
+/// Persons come in, but not while the others load the map, nor once the match is decided.
 void ModeRoom::UpdateDoor()
 {
     const bool isRunning = m_Phase != Phase::Loading && m_Phase != Phase::Ovation;
     const bool isOpen = m_Phase == Phase::Gathering || (isRunning && m_Match.Type() != RoomType::SinglePlayer);
-    const bool hasPlace = std::ssize(m_Room.Players()) < m_Match.Settings.MaximumPlayers;
-    if ((isOpen && hasPlace) != m_Room.Options().IsOpen)
-        m_Room.SetOpen(isOpen && hasPlace);
+    if (isOpen != m_Room.Options().IsOpen)
+        m_Room.SetOpen(isOpen);
 }
 
 void ModeRoom::OnJoin(const Realtime::Player& player)
@@ -61,21 +62,32 @@ void ModeRoom::OnJoin(const Realtime::Player& player)
         tell(RoomMessage<&Events::OnGameStarted>());
     else if (const double longestWait = TimeLeft() + countdownToCome; longestWait > 0)
         tell(RoomMessage<&Events::OnGameStartCountdown>(static_cast<float>(longestWait)));
-    UpdateDoor();
+}
+
+/// Who deserts strangers pays for it, as his game has warned him.
+void ModeRoom::OnQuit(const Realtime::Player& player)
+{
+    const auto type = m_Match.Type();
+    const bool isPublic = type == RoomType::Matchmaking || (type == RoomType::Party && m_Room.Options().IsVisible);
+    const auto* fighter = m_Match.Roster.FindActor(player.ActorNumber);
+    if (isPublic && m_Phase != Phase::Ovation && fighter && fighter->IsWatching)
+        m_Web.BookQuitter(player.UserId);
 }
 
 void ModeRoom::OnLeave(const Realtime::Player& player)
 {
     MatchRoom::OnLeave(player);
-    UpdateDoor();
     if (m_Phase == Phase::WarmUp || m_Phase == Phase::Round)
         FillPlaces();
 }
 
 void ModeRoom::OnArrive(Fighter& fighter)
 {
-    fighter.TeamID = SmallerTeam(m_Match, Role::Person);
-    if (!m_IsOver)
+    if (const auto* former = m_Match.Roster.FindFormer(*fighter.PlayerId))
+        fighter.Resume(*former);
+    else
+        fighter.TeamID = SmallerTeam(m_Match, Role::Person);
+    if (m_Phase != Phase::Ovation)
         MakeWayFor(m_Match, fighter);
 }
 
@@ -84,13 +96,17 @@ void ModeRoom::OnEnter(Fighter& fighter)
     if (m_Phase == Phase::Ovation) // he was too slow for all of it
     {
         WarmUp(fighter, 0);
+        TellNoResult(m_Match, fighter);
         if (m_IsOver)
-            TellNoResult(m_Match, fighter);
+            m_Match.Roster.Tell(fighter, RoomMessage<&Events::OnSetFinishedMatchState>(m_Results));
     }
     else if (m_Phase == Phase::WarmUp || m_Phase == Phase::Round)
     {
         WarmUp(fighter, std::max(m_Phase == Phase::WarmUp ? TimeLeft() : 0, LATE_WARM_UP));
-        m_Match.Lives.Spawn(fighter);
+        if (m_Match.Rules.Respawns || fighter.DiedAt < m_NewLives)
+            m_Match.Lives.Spawn(fighter);
+        else
+            m_Match.Lives.ShowBody(fighter);
         m_Match.Scores.Tell();
     }
 }
@@ -145,6 +161,7 @@ void ModeRoom::StartLoading()
 void ModeRoom::StartWarmUp()
 {
     SetPhase(Phase::WarmUp, m_Match.Settings.WarmupSec);
+    m_NewLives = Clock::Seconds();
     m_Match.Kits.RemoveAll();
     for (auto& fighter : m_Match.Roster)
     {
@@ -173,6 +190,11 @@ void ModeRoom::StartRound()
 void ModeRoom::OnPlay(Fighter& fighter)
 {
     m_Match.Roster.Tell(fighter, m_Match.Rules.Play());
+    // For his game that begins a survivor's life, but he may have come back as something else.
+    if (!fighter.IsAlive)
+        m_Match.Lives.TellDeath(fighter);
+    else if (fighter.TeamID == TeamID::Infected)
+        m_Match.Lives.Spawn(fighter);
     TellTime(fighter);
     if (m_Waves.Latest().Index > 0)
         m_Match.Roster.Tell(fighter, RoomMessage<&Events::OnWaveStarted>(m_Waves.Latest()));
@@ -221,15 +243,20 @@ void ModeRoom::EndRound(const Verdict& verdict)
         if (m_Match.Rules.Infects && verdict.Team != TeamID::Infected)
             m_Match.Scores.Reward(winner, PlayerScoreType::InfectionSurvival);
     }
-    m_WinningTeam = verdict.Team;
+    m_HasWinner |= verdict.Team != TeamID::None || !verdict.Winners.empty();
     SetPhase(isLast ? Phase::Ovation : Phase::Break, m_Match.Settings.RoundFinishDelayMs / 1000.0);
     m_Match.Scores.Tell();
     m_Match.Roster.TellAll(RoomMessage<&Events::OnRoundComplete>(verdict.Team, verdict.Winners, isLast));
+    if (!isLast)
+        return;
+    const auto winningTeam = m_HasWinner ? std::optional(verdict.Team) : std::nullopt;
+    const auto seconds = static_cast<int32_t>(Clock::Seconds() - m_Start);
+    m_Results = ReportMatch(m_Match, m_Web, {winningTeam, m_Starters, seconds});
 }
 
 void ModeRoom::Finish()
 {
     m_IsOver = true;
     m_Match.Kits.RemoveAll();
-    ReportMatch(m_Match, m_Web, {m_WinningTeam, m_Starters, static_cast<int32_t>(Clock::Seconds() - m_Start)});
+    m_Match.Roster.TellAll(RoomMessage<&Events::OnSetFinishedMatchState>(m_Results));
 }

@@ -11,6 +11,7 @@ public:
     ModeRoom(HostedRoom& room, WebServer& web, GameMode mode);
 
     void OnJoin(const Realtime::Player& player) override;
+    void OnQuit(const Realtime::Player& player) override;
     void OnLeave(const Realtime::Player& player) override;
 
 protected:
@@ -48,11 +49,13 @@ private:
     Period m_Period = Period::Regular;
     int32_t m_Rounds = 0; // that are over
     int32_t m_Starters = 0;
-    TeamID m_WinningTeam = TeamID::None;
+    bool m_HasWinner = false;           // of any round
+    std::vector<std::string> m_Results; // the players' ids, the best first, once the match is decided
     Waves m_Waves{m_Match};
 
     // In seconds on the engine's clock.
     double m_PhaseEnd = INFINITY;
     double m_Start = 0;
+    double m_NewLives = 0; // since when all may live again who have died
     double m_Outbreak = INFINITY;
 };

@@ -46,6 +46,17 @@ void Fighter::Cure(::TeamID team)
     Loadout = OwnLoadout;
 }
 
+void Fighter::Resume(const Fighter& former)
+{
+    TeamID = former.TeamID;
+    if (TeamID == TeamID::Infected)
+        Loadout = former.Loadout;
+    Score = former.Score;
+    Score.Unavenged.clear(); // the numbers may be those of others by now
+    DiedAt = former.DiedAt;
+    EnteredAt -= former.LeftAt - former.EnteredAt;
+}
+
 Arm* Fighter::CurrentArm()
 {
     const auto found = Arms.find(Slot);

@@ -43,6 +43,9 @@ struct Fighter : PhotonPlayerState
     void Infect(const std::string& characterId);
     void Cure(::TeamID team);
 
+    /// Goes on as he was when he left the match: on his side, with all that he had done, and as dead as he was.
+    void Resume(const Fighter& former);
+
     /// The weapon in hand, or null.
     Arm* CurrentArm();
 
@@ -73,6 +76,7 @@ struct Fighter : PhotonPlayerState
 
     // In seconds on the engine's clock.
     double EnteredAt = 0;
+    double LeftAt = 0;
     double ImmuneUntil = 0;
     double HealsAt = 0;
     double StruckAt = -INFINITY; ///< when he last hurt somebody

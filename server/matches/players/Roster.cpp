@@ -30,9 +30,15 @@ Fighter& Roster::AddFigure(Role role)
     return figure;
 }
 
-void Roster::Remove(const Fighter& fighter)
+void Roster::Remove(Fighter& fighter)
 {
-    if (fighter.Role != Role::Person)
+    fighter.LeftAt = Clock::Seconds();
+    if (fighter.Role == Role::Person)
+    {
+        std::erase_if(m_Former, [&](const auto& each) { return each.PlayerId == fighter.PlayerId; });
+        m_Former.push_back(fighter);
+    }
+    else
         TellAll({Realtime::EventCode::Leave, {{Realtime::ParameterCode::ActorNr, fighter.ActorNumber}}});
 
     // The next one to get his number has nothing to do with him.
@@ -41,6 +47,12 @@ void Roster::Remove(const Fighter& fighter)
     std::erase_if(m_Fighters, [&](const auto& each) { return each.PhotonNumber == number; });
     for (auto& other : m_Fighters)
         other.Score.Unavenged.erase(number);
+}
+
+const Fighter* Roster::FindFormer(const std::string& playerId) const
+{
+    const auto found = std::ranges::find(m_Former, playerId, &Fighter::PlayerId);
+    return found == m_Former.end() ? nullptr : &*found;
 }
 
 Fighter* Roster::FindActor(int32_t actor)

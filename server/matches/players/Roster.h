@@ -21,7 +21,10 @@ public:
     Fighter& AddFigure(Role role);
 
     /// Removes a player. Of a figure the others are told as the service tells them of a person.
-    void Remove(const Fighter& fighter);
+    void Remove(Fighter& fighter);
+
+    /// A person as he was when he last left the match, or null.
+    const Fighter* FindFormer(const std::string& playerId) const;
 
     /// The player with an actor number, or with a number in the match; null when there is none.
     Fighter* FindActor(int32_t actor);
@@ -51,6 +54,7 @@ private:
 
     HostedRoom& m_Room;
     std::list<Fighter> m_Fighters;
+    std::list<Fighter> m_Former; // persons who have left
     std::vector<PhotonCharacterState> m_Movements;
     int32_t m_LastFigure = 0; // their actor numbers count down
 };

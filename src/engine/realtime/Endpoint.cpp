@@ -12,6 +12,7 @@ namespace Realtime
 {
 static constexpr std::size_t LARGEST_MESSAGE = 256 << 10; // bytes
 static constexpr uint32_t FAREWELL_LIMIT = 1000;          // milliseconds for the last messages of a closed link
+static constexpr uint32_t FAREWELL = 1;                   // comes with the end of a link that hasn't just broken
 static constexpr int PLACE_BITS = 16;                     // of a link's name, which say its place in the host
 
 static constexpr milliseconds PAUSE{5}; // between exchanges that nobody is in a hurry for
@@ -106,7 +107,7 @@ void Endpoint::Close(LinkId link)
     enet_peer_timeout(peer, 0, FAREWELL_LIMIT, FAREWELL_LIMIT);
     // The server can't be told before the link is open; Take ends it then.
     if (peer->state != ENET_PEER_STATE_CONNECTING)
-        enet_peer_disconnect_later(peer, 0);
+        enet_peer_disconnect_later(peer, FAREWELL);
 }
 
 bool Endpoint::Send(LinkId link, std::span<const uint8_t> message, bool isReliable)
@@ -259,6 +260,7 @@ void Endpoint::Take(const ENetEvent& event, double seconds)
         break;
     case ENET_EVENT_TYPE_DISCONNECT:
         arrival.What = Arrival::Kind::Closed;
+        arrival.IsFarewell = event.data == FAREWELL;
         event.peer->data = nullptr;
         break;
     default:

@@ -45,6 +45,7 @@ struct Arrival
     LinkId Link;
     double Seconds; ///< when it came, on the engine's clock
     std::unique_ptr<_ENetPacket, Free> Packet;
+    bool IsFarewell = false; ///< the other side has closed the link by a call of Close
 };
 
 /// How long a message and its acknowledgement take on a link, in milliseconds.

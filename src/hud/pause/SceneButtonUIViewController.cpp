@@ -11,14 +11,13 @@
 #include "match/flow/MultiplayerGameState.h"
 #include "menus/settings/SettingsOverlayUIViewController.h"
 #include "net/protocol/CustomProperties.h"
+#include "net/protocol/QuittersMedals.h"
 #include "net/rooms/BaseGameRoom.h"
 #include "social/party/Party.h"
 #include "social/party/PartyManager.h"
 #include "ui/modals/PopupModalUIViewController.h"
 #include "ui/views/UIViewManager.h"
 #include "web/cache/GameDataManager.h"
-
-static constexpr int32_t ABANDON_MEDALS = -20;
 
 static bool IsInPrivateParty()
 {
@@ -124,20 +123,24 @@ void SceneButtonUIViewController::OnQuitButtonPress()
 {
     const auto game = GameManager::GameState();
     const auto room = MultiplayerGameState::CurrentRoom();
-    if (!room || game->IsLoadingMatchState() || game->IsFinishedMatchState() || GameManager::IsTraining())
+    const auto isDecided = [match = MultiplayerGameState::Current()] { return !match || match->IsDecided; };
+    if (!room || isDecided() || game->IsLoadingMatchState() || game->IsFinishedMatchState() ||
+        GameManager::IsTraining())
         return OnQuitGame();
 
     const auto type = room->CustomProperties.Get(CustomRoomProperties::RoomType, RoomType::SinglePlayer);
     const bool isAmongFriends = type == RoomType::Party && IsInPrivateParty();
     const bool costsMedals = type != RoomType::SinglePlayer && !isAmongFriends;
     const auto quit = [costsMedals] {
+        auto& gained = GameDataManager::GainedMedals; // in an earlier match, if it isn't counted in yet
         if (costsMedals)
-            GameDataManager::GainedMedals = ABANDON_MEDALS;
+            gained = std::max(gained + QUITTERS_MEDALS, -GameDataManager::Profile()->Medals);
         OnQuitGame();
     };
     const auto freeKey = isAmongFriends ? "hud.abandon_party_message" : "hud.leave_message";
     const auto message = LocalisationManager::Get(costsMedals ? "hud.abandon_message" : freeKey);
     PopupModalUIViewController::Instance()->ShowMessage(message, quit, {}, PopupStyle::OkCancel);
+    PopupModalUIViewController::Instance()->CloseOnce(isDecided);
 }
 
 void SceneButtonUIViewController::OnBackButtonPress()

@@ -9,8 +9,10 @@
 #include "engine/ui/EventSystem.h"
 #include "net/client/GameServerManager.h"
 #include "net/protocol/CustomProperties.h"
+#include "profile/summary/MatchSummary.h"
 #include "ui/modals/PopupModalUIViewController.h"
 #include "ui/modals/ProgressModalUIViewController.h"
+#include "web/cache/GameDataManager.h"
 
 static constexpr auto LEAVING_EFFECT = "TeleporterTrigger";
 
@@ -102,8 +104,18 @@ void MultiplayerGameState::DisposeAllAvatars()
     RemoteCharacterStateManager.Reset();
 }
 
+/// Lets the menu count in what a player has gained who leaves before he is shown it.
+static void KeepGains(const PlayerMatchScoreData& result)
+{
+    MatchSummary::RecordGains(result);
+    GameDataManager::GainedCrateType = result.SupplyCrateType.value_or("");
+    GameDataManager::GainedCrateId = result.SupplyCrateId.value_or("");
+}
+
 void MultiplayerGameState::Dispose()
 {
+    if (MatchScoreData)
+        KeepGains(*MatchScoreData);
     PlayedGameState::Dispose();
     m_ActiveRoom.reset();
     MatchScoreData.reset();

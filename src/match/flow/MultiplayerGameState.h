@@ -19,8 +19,9 @@ public:
     ::RemoteCharacterStateManager RemoteCharacterStateManager;
 
     std::optional<ScoreboardData> Scoreboard;           ///< the latest
-    std::optional<PlayerMatchScoreData> MatchScoreData; ///< what the match brought the local player, once it is over
+    std::optional<PlayerMatchScoreData> MatchScoreData; ///< what the match brought him, until he is shown it
     TeamID WinningTeam{};                               ///< of the latest round
+    bool IsDecided = false;                             ///< that was the last one, and nobody can give up any more
     std::vector<std::string> MatchResultsPlayerIds;     ///< the best first
 
     /// The room of the match; empty until the player is in it.

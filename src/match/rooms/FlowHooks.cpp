@@ -94,6 +94,7 @@ void FlowHooks::OnRoundComplete(TeamID winningTeam, const std::vector<uint8_t>& 
                      winningTeam, winner, isMatchComplete));
     m_GameState->WinningTeam = winningTeam;
     m_GameState->IsMatchInProgress = false;
+    m_GameState->IsDecided = isMatchComplete;
 
     const RoundCompleteEvent event{winningTeam, winningPhotonNumbers, isMatchComplete};
     if (Is(GameMode::Scavenge))

@@ -28,7 +28,7 @@ static void ClearAway(MultiplayerGameState& match)
     CharacterMotor::Instance()->Dispose();
     match.MatchStateMachine.Reset();
     match.PlayerStateMachine.Reset();
-    match.GameStarted = false;
+    match.GameStarted = match.IsDecided = false;
     match.Scoreboard.reset();
     match.MatchScoreData.reset();
     match.PropManager().DisposeDynamicProps();
@@ -93,7 +93,9 @@ void RoomFrame::OnEvent(const Realtime::EventData& event)
     case Realtime::EventCode::PropertiesChanged:
         return OnPropertiesChanged();
     default:
-        return BaseGameRoom::OnEvent(event);
+        // What comes too late would only disturb the end, which still needs the result.
+        if (!m_GameState->IsFinishedMatchState() || event.Code == RoomMessage<&GameRoomEvents::OnMatchScoreData>::CODE)
+            BaseGameRoom::OnEvent(event);
     }
 }
 

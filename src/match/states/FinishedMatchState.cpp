@@ -68,7 +68,7 @@ void FinishedMatchState::SetupCutscene() const
 
 void FinishedMatchState::ShowResults() const
 {
-    UIEventManager::OnMatchEnd({*m_GameState.MatchScoreData});
+    UIEventManager::OnMatchEnd({*std::exchange(m_GameState.MatchScoreData, {})});
     const auto type =
         m_GameState.ActiveRoom()->CustomProperties.Get(CustomRoomProperties::RoomType, RoomType::SinglePlayer);
     HUDStateController::Instance()->SetState(type == RoomType::SinglePlayer ? HUDState::GameSummarySinglePlay

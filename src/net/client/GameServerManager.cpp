@@ -70,7 +70,9 @@ void GameServerManager::JoinRandomRoom(const Properties& properties, const std::
 void GameServerManager::Matchmake(const Properties& properties, MatchmakingSearchCriteria criteria,
                                   const std::vector<std::string>& expectedUsers, const RoomCallbacks& callbacks)
 {
-    const RandomRoomRequest request{.ExpectedProperties = properties,
+    auto expected = properties;
+    expected.erase(CustomRoomProperties::League); // how near that must be is for the filter to say
+    const RandomRoomRequest request{.ExpectedProperties = expected,
                                     .Lobby = MatchmakingLobby(),
                                     .Filter = GetFilter(properties, criteria),
                                     .ExpectedUsers = expectedUsers};

@@ -3,8 +3,8 @@
 #include "core/util/LimitedQueue.h"
 #include "net/protocol/PlayerModels.h"
 
-/// Shows a remote player's movement without jumps, from the latest samples that the room has relayed. It holds back
-/// more of them the later they come; when they stay away, it carries the last movement on for a while.
+/// Shows a remote player's movement without jumps and without a delay, from the latest samples that the room has
+/// relayed. It keeps more of them the later they come; past the newest, it carries the movement on for a while.
 class PacketInterpolator
 {
 public:

@@ -15,6 +15,7 @@ void PopupModalUIViewController::ShowMessage(std::string bodyText, Action onOk, 
     SetButtonTexts(okText, cancelText);
     m_OnOkAction = std::move(onOk);
     m_OnCancelAction = std::move(onCancel);
+    m_IsPointless = {};
     m_BodyText->SetText(std::move(bodyText));
     m_CancelButton->SetActive(style == PopupStyle::OkCancel);
     Open();
@@ -28,6 +29,15 @@ void PopupModalUIViewController::SetButtonTexts(const std::string& okText, const
     };
     set(m_OkButton, okText, "global.ok");
     set(m_CancelButton, cancelText, "global.cancel");
+}
+
+void PopupModalUIViewController::OnUpdate()
+{
+    BaseUIViewController::OnUpdate();
+    if (!IsViewEnabled() || !m_IsPointless || !m_IsPointless())
+        return;
+    m_OnOkAction = m_OnCancelAction = {}; // its buttons can be pressed until it is gone
+    Close();
 }
 
 void PopupModalUIViewController::OnOpenFinish()

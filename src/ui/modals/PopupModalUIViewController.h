@@ -22,6 +22,9 @@ public:
     void ShowMessage(std::string bodyText, Action onOk = {}, Action onCancel = {}, PopupStyle style = PopupStyle::Ok,
                      const std::string& okText = {}, const std::string& cancelText = {});
 
+    /// Takes the present message back, without an answer, once it has lost its object.
+    void CloseOnce(std::function<bool()> isPointless) { m_IsPointless = std::move(isPointless); }
+
     UIGroup Group() const override { return UIGroup::Ignore; }
 
     DESCRIBE_AFTER(BaseUIViewController, PopupModalUIViewController, m_BodyText, m_OkButton, m_CancelButton,
@@ -29,6 +32,7 @@ public:
 
 private:
     bool NestedView() const override { return false; }
+    void OnUpdate() override;
     void OnOpenFinish() override;
     void OnCloseFinish() override;
 
@@ -41,4 +45,5 @@ private:
     Ref<SceneObject> m_CancelButton;
     Action m_OnOkAction;
     Action m_OnCancelAction;
+    std::function<bool()> m_IsPointless;
 };

@@ -133,6 +133,35 @@ TEST_F(InterruptionTest, ALostLinkLeadsToTheMenuAndToAnotherMatch)
     }
 }
 
+TEST_F(InterruptionTest, QuittingCostsMedalsUntilTheMatchIsDecidedAndThenTheResultIsKept)
+{
+    const auto ask = [this] {
+        StartWithScope(GameMode::Mayhem);
+        Tap("View/Pause");
+        Tap("Quit");
+        Play(0.5);
+        EXPECT_TRUE(HasPopup());
+    };
+    GameDataManager::Profile()->Medals = 100;
+    GameDataManager::GainedMedals = 30;
+    ask();
+    Tap("Buttons/Ok");
+    SeeMenu();
+    Until("the count", [] { return GameDataManager::GainedMedals == 0; });
+    EXPECT_EQ(GameDataManager::Profile()->Medals, 110);
+
+    ask();
+    m_Room->Tell(RoomMessage<&Events::OnRoundComplete>(TeamID::None, {ME}, true));
+    m_Room->Tell(RoomMessage<&Events::OnMatchScoreData>({.PlayerId = ScriptedRoom::IdOf(ME), .MedalsWon = 30}));
+    Play(0.5);
+    EXPECT_FALSE(HasPopup());
+    GameServerManager::Instance()->Disconnected({});
+    Tap("Buttons/Ok");
+    SeeMenu();
+    Until("the count", [] { return GameDataManager::GainedMedals == 0; });
+    EXPECT_EQ(GameDataManager::Profile()->Medals, 140);
+}
+
 TEST_F(InterruptionTest, TheScoreboardsButtonEndsOnlyTheScoreboard)
 {
     StartWithScope(GameMode::Mayhem);

@@ -131,7 +131,8 @@ TEST_F(GameServerManagerTest, AFriendIsLookedForOnceASecond)
 TEST_F(GameServerManagerTest, ASearchGoesByModeAndLeague)
 {
     const auto search = [this](GameMode mode, MatchmakingSearchCriteria criteria) {
-        Manager().Matchmake({{CustomRoomProperties::GameMode, mode}}, criteria, {}, RoomNotes());
+        Manager().Matchmake({{CustomRoomProperties::GameMode, mode}, {CustomRoomProperties::League, 1}}, criteria, {},
+                            RoomNotes());
         return WaitForReports();
     };
     auto properties = MAYHEM;

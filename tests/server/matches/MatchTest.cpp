@@ -35,6 +35,19 @@ TEST_F(MatchTest, APartysRoomWaitsLongerUntilItsMembersHaveFollowedTheHost)
     EXPECT_TRUE(Hears<&Events::OnGameStarted>(host, 6));
 }
 
+TEST_F(MatchTest, APartyThatIsTooLargeForItsModeComesInAndNobodyElse)
+{
+    Open(GameMode::Scavenge, "harbour", RoomType::Party);
+    const std::vector members{NewGuest(), NewGuest(), NewGuest(), NewGuest(), NewGuest()};
+    Join(NewGuest(), members);
+    for (const auto& member : members)
+    {
+        EXPECT_FALSE(Admits(NewGuest()));
+        ASSERT_TRUE(Admits(member));
+        Join(member);
+    }
+}
+
 struct EveryMode : MatchTest, testing::WithParamInterface<GameMode>
 {
 };
@@ -44,7 +57,7 @@ TEST_P(EveryMode, EndsWithAPersonWhoDoesNothingAndIsBooked)
     Web.Catalogue().GameServerSettings.ScavengeSettings->RoundTimeLimitSec = 60;
     auto& ann = Play(GetParam());
     EXPECT_EQ(std::ssize(Game->Roster.Ranking()), Game->Settings.MinimumPlayers);
-    for (int seconds = 0; !Hears<&Events::OnSetFinishedMatchState>(ann, 1); ++seconds)
+    for (int seconds = 0; !Hears<&Events::OnMatchScoreData>(ann, 1); ++seconds)
     {
         ASSERT_LT(seconds, 1200);
         As(ann).SendPlayerRespawn();
@@ -52,7 +65,7 @@ TEST_P(EveryMode, EndsWithAPersonWhoDoesNothingAndIsBooked)
         for (const auto& each : Game->Roster)
             ASSERT_LT(distance(Game->Ground().Ways().Nearest(each.Position()).value(), each.Position()), 0.7f);
     }
-    EXPECT_TRUE(Hears<&Events::OnMatchScoreData>(ann));
+    EXPECT_TRUE(Hears<&Events::OnSetFinishedMatchState>(ann, 8));
     EXPECT_FALSE(Hears<&Events::OnSetCharacterStates>(ann, 1));
     EXPECT_EQ(ProfileOf(ann).MultiplayerGamesCount, 1);
     EXPECT_EQ(ProfileOf(ann).Deaths, ann.Score.Deaths);
@@ -243,6 +256,50 @@ TEST_F(MatchTest, WhoComesBackBeforeHisOldLinkHasEndedIsInTheMatchOnce)
     EXPECT_EQ(std::ranges::count(Game->Roster, id, &Fighter::PlayerId), 1);
     EXPECT_EQ(std::ssize(Game->Roster.Ranking()), Game->Settings.MinimumPlayers);
     EXPECT_TRUE(Hears<&Events::OnSetTeamDeathmatchMatchState>(ann, 2.2));
+}
+
+TEST_F(MatchTest, WhoComesBackIsWhoHeWas)
+{
+    for (const auto mode : {GameMode::Mayhem, GameMode::Infected, GameMode::Elimination})
+    {
+        SCOPED_TRACE(EnumName(mode));
+        auto& ann = Play(mode);
+        auto& bob = Join();
+        Game->Scores.Reward(bob, PlayerScoreType::Objective);
+        Game->Lives.End(bob, {PlayerDeathType::Killed, &ann});
+        const auto before = bob;
+        Leave(bob);
+
+        const auto& back = Join(*before.PlayerId);
+        EXPECT_EQ(std::tie(back.TeamID, back.Score.Score, back.Score.Deaths),
+                  std::tie(before.TeamID, before.Score.Score, before.Score.Deaths));
+        ASSERT_TRUE(Hears<&Events::OnSetCountdownTimer>(back, 2.3));
+        EXPECT_EQ(back.IsAlive, mode != GameMode::Elimination) << "he has one life in each round";
+    }
+}
+
+TEST_F(MatchTest, WhatEachGainsIsSettledWhenTheLastRoundIsDecided)
+{
+    auto& ann = PlayAlone(GameMode::TeamDeathmatch);
+    auto& bob = Join();
+    Clock::Advance(60);
+    const auto& cat = Join();
+    for (int kills = 0; kills < KillLimitOf(*Game); ++kills)
+        Game->Lives.End(bob, {PlayerDeathType::Killed, &ann});
+    ASSERT_TRUE(Hears<&Events::OnRoundComplete>(ann, 0.1));
+    const auto winner = *ann.PlayerId;
+    Leave(ann);
+    const auto& dan = Join();
+    EXPECT_TRUE(Hears<&Events::OnMatchScoreData>(dan) && Hears<&Events::OnSetFinishedMatchState>(dan, 5));
+
+    const auto gainsOf = [&](const std::string& id) {
+        const auto player = *Web.FindPlayer(id);
+        return std::tuple(player.Profile->MultiplayerGamesCount, player.Profile->Medals,
+                          player.Inventory->Crates.size());
+    };
+    EXPECT_EQ(gainsOf(winner), std::tuple(1, 30, 2u));
+    EXPECT_EQ(gainsOf(*cat.PlayerId), std::tuple(1, 0, 1u)) << "she has come for the end";
+    EXPECT_EQ(gainsOf(*dan.PlayerId), std::tuple(0, 0, 1u)) << "he has come after it";
 }
 
 TEST_F(MatchTest, TheRoomGoesOnWhileItsGroundIsSurveyedAndPlayBeginsAfterThat)

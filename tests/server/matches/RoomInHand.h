@@ -61,6 +61,9 @@ public:
         return *Game->Roster.FindActor(actor);
     }
 
+    /// Whether the service lets a guest in.
+    bool Admits(const std::string& guest) const { return m_Room->Options().IsOpen && m_Room->HasPlacesFor(guest, {}); }
+
     void Leave(const Fighter& person) { m_Room->Remove(person.ActorNumber); }
 
     /// What a player can do.
