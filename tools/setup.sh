@@ -8,8 +8,7 @@ PACKAGES=(
     clang-16 libclang-rt-16-dev ccache cmake ninja-build pkg-config lld
     libboost-json1.81-dev libglm-dev libyaml-cpp-dev libpcre2-dev libsodium-dev
     libbullet-dev libsdl2-dev libsdl2-image-dev libepoxy-dev libimgui-dev libfribidi-dev
-    fonts-roboto-unhinted fonts-dejavu-core fonts-droid-fallback libopenal-dev libstb-dev
-    libcurl4-openssl-dev libenet-dev libcpp-httplib-dev libsqlite3-dev librecast-dev
+    libopenal-dev libstb-dev libcurl4-openssl-dev libenet-dev libcpp-httplib-dev libsqlite3-dev librecast-dev
     libgtest-dev libbenchmark-dev
     libegl1 libgles2 libgl1-mesa-dri
 )

@@ -30,11 +30,14 @@ vec2 Corner()
 out vec4 o_Colour;
 #endif
 
-// A shoulder for bright light, the screen's curve, and the grading.
+// A shoulder for bright light, the screen's curve, and unless it is CALM the grading.
 vec4 Tone(vec3 light)
 {
     vec3 shown = sqrt(light * inversesqrt(0.72 + light * light * 0.85));
-    return vec4(mat3(u_Grading) * shown + u_Grading[3].rgb, 1);
+#ifndef CALM
+    shown = mat3(u_Grading) * shown + u_Grading[3].rgb;
+#endif
+    return vec4(shown, 1);
 }
 
 float FogAt(float depth)

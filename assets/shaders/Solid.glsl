@@ -1,5 +1,5 @@
-// The scenery, or with MODEL what moves; either with PATTERNED. Faces are flat, so most light is worked out for
-// vertices; a pixel looks up shadow, grid and pattern, once each.
+// The scenery, or with MODEL what moves; either with PATTERNED, and CALM without a light that moves. Faces are flat, so
+// most light is worked out for vertices; a pixel looks up shadow, grid and pattern, once each.
 
 PASS vec3 v_Shadow, v_Grid;
 PASS vec4 v_Skin;       // place in the pattern, shade, depth
@@ -81,10 +81,13 @@ void main()
     float cover = 0.3 * smoothstep(0.82, 1., snow) + 0.7 * smoothstep(0.985, 1.015, snow);
     base = mix(base, SNOW * (0.75 + 0.45 * pattern.g), cover);
 #endif
+    vec3 light = v_Sky.rgb * (0.2 + 0.8 * grid.a * grid.a) + u_Sun * v_Sky.w * texture(u_Shadow, v_Shadow);
+    light += grid.rgb * grid.rgb * 4.;
+#ifndef CALM
     vec3 toLight = (v_Grid * u_Size + u_Low - u_Light.xyz) / u_Light.w;
     float near = max(1. - dot(toLight, toLight), 0.);
-    vec3 light = v_Sky.rgb * (0.2 + 0.8 * grid.a * grid.a) + u_Sun * v_Sky.w * texture(u_Shadow, v_Shadow);
-    light += grid.rgb * grid.rgb * 4. + u_LightColour * near * near;
+    light += u_LightColour * near * near;
+#endif
     o_Colour = Tone(mix(base * light + shine, u_Fog, FogAt(v_Skin.w)));
 #ifdef MODEL
     o_Colour *= u_Opacity;

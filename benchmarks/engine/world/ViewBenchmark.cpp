@@ -1,4 +1,5 @@
 #include "engine/Engine.h"
+#include "engine/base/Clock.h"
 #include "engine/model/Model.h"
 #include "engine/posing/Rig.h"
 #include "engine/scene/Frame.h"
@@ -7,6 +8,7 @@
 #include "engine/world/ModelRenderer.h"
 #include "engine/world/Scenery.h"
 #include "match/maps/MapPlan.h"
+#include "match/maps/MapPreparation.h"
 
 #include <benchmark/benchmark.h>
 
@@ -57,13 +59,18 @@ static void LoadAMap(benchmark::State& state)
     const Engine engine("View", true);
     for (auto _ : state)
     {
+        const MapPreparation map("harbour");
+        while (!map.IsDone())
+            Frame::Run(0);
+        const double start = Clock::Seconds();
         ShowHarbour();
         Frame::Run(0);
+        state.SetIterationTime(Clock::Seconds() - start);
     }
     Frame::Quit();
 }
 BENCHMARK(LoadAMap)
-    ->Name("a map, up to its first picture")
+    ->Name("the longest frame of a map's load")
     ->Unit(benchmark::kMillisecond)
-    ->UseRealTime()
+    ->UseManualTime()
     ->Iterations(1);

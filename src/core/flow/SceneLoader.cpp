@@ -6,6 +6,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/TaskRun.h"
 #include "engine/scene/Time.h"
+#include "match/maps/MapPreparation.h"
 
 static constexpr auto HUD_SCENE = "UIHud";
 static constexpr auto HUD_CANVAS = "/UIHudCanvas";
@@ -81,6 +82,9 @@ Task SceneLoader::LoadMap(std::string sceneName) const
     const float startTime = RealTime();
     const PhotonKeepAliveWorker worker;
     Log::Info(Format("[GameManager.StartLoadLevel] Started loading map {0}. Start time:{1}", sceneName, startTime));
+    const MapPreparation map(sceneName);
+    while (!map.IsDone())
+        co_await EndOfFrame();
     const auto load = Scenes::LoadInBackground(sceneName);
     while (!load->IsDone())
     {

@@ -3,7 +3,6 @@
 #include "core/settings/PerformanceManager.h"
 #include "engine/gui/Gui.h"
 #include "engine/render/Display.h"
-#include "engine/render/Screen.h"
 #include "engine/render/world/Culling.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Scenes.h"
@@ -23,8 +22,7 @@ static bool IsVisible(const Visual& visual, const std::vector<Ref<Camera>>& came
     const auto sees = [&](const Ref<Camera>& camera) {
         if (!camera->IsRunning() || (camera->CullingMask >> (visual.Object().Layer & 31) & 1) == 0)
             return false;
-        WorldDrawing drawing{glm::mat4_cast(camera->Object().Rotation()), camera->FieldOfView,
-                             Screen::Size.x / Screen::Size.y, camera->Near};
+        WorldDrawing drawing{glm::mat4_cast(camera->Object().Rotation()), camera->HalfView(), camera->Near};
         drawing.Eye[3] = {camera->Object().Position(), 1};
         visual.AddTo(drawing);
         return ShowsAnything(drawing);

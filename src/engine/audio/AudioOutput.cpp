@@ -35,7 +35,7 @@ void AudioOutput::Follow()
 {
     if (!IsConnected())
     {
-        if (!m_Device || Clock::Seconds() < m_NextOpening)
+        if (!m_HadCard || Clock::Seconds() < m_NextOpening)
             return;
         m_NextOpening = Clock::Seconds() + SECONDS_BETWEEN_OPENINGS;
         Close();
@@ -68,7 +68,7 @@ bool AudioOutput::IsConnected() const
 {
     int isConnected = 0;
     alcGetIntegerv(m_Device, ALC_CONNECTED, 1, &isConnected);
-    return isConnected;
+    return isConnected && m_Context;
 }
 
 // The library takes an empty device or context for an error that changes nothing.
@@ -76,6 +76,7 @@ void AudioOutput::Open()
 {
     m_Device = alcOpenDevice(nullptr);
     m_Context = alcCreateContext(m_Device, nullptr);
+    m_HadCard |= m_Context != nullptr;
     alcMakeContextCurrent(m_Context);
     alDistanceModel(AL_NONE); // the sources see to that
 

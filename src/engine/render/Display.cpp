@@ -19,10 +19,12 @@ void Require(bool isDone)
 }
 
 // A watch, since whoever reads the input takes the events from the queue.
-int WatchForQuit(void* isClosed, SDL_Event* event)
+int Watch(void* isClosed, SDL_Event* event)
 {
     if (event->type == SDL_QUIT)
         *static_cast<bool*>(isClosed) = true;
+    if (event->type == SDL_RENDER_DEVICE_RESET)
+        ++s_LastNumber; // so that all who hold something of the graphics library make it anew
     return 0;
 }
 
@@ -44,7 +46,7 @@ Display::Display(const std::string& title, bool isOffscreen, glm::ivec2 size) : 
     if (!isOffscreen && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
         throw Error("There is no screen to open a window on");
 
-    SDL_AddEventWatch(WatchForQuit, &m_IsClosed);
+    SDL_AddEventWatch(Watch, &m_IsClosed);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -53,8 +55,7 @@ Display::Display(const std::string& title, bool isOffscreen, glm::ivec2 size) : 
     constexpr unsigned FLAGS = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     m_Window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, FLAGS);
     Require(m_Window);
-    m_Context = SDL_GL_CreateContext(m_Window);
-    Require(m_Context);
+    Require(SDL_GL_CreateContext(m_Window));
     s_Present = this;
     ++s_LastNumber;
     FitScreen();
@@ -63,9 +64,9 @@ Display::Display(const std::string& title, bool isOffscreen, glm::ivec2 size) : 
 Display::~Display()
 {
     s_Present = nullptr;
-    SDL_GL_DeleteContext(m_Context);
+    SDL_GL_DeleteContext(SDL_GL_GetCurrentContext()); // which may have taken the place of the first one
     SDL_DestroyWindow(m_Window);
-    SDL_DelEventWatch(WatchForQuit, &m_IsClosed);
+    SDL_DelEventWatch(Watch, &m_IsClosed);
 }
 
 void Display::BeginFrame(const Colour& colour)
@@ -117,8 +118,6 @@ void Display::FitScreen() const
 
 void Display::FollowGraphics()
 {
-    if (m_VSync != Graphics::VSync)
-        SDL_GL_SetSwapInterval(Graphics::VSync);
-    m_VSync = Graphics::VSync;
-    Graphics::KeepsScreenAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); // free unless it's a change
+    SDL_GL_SetSwapInterval(Graphics::VSync); // this and the next are free unless they are a change
+    Graphics::KeepsScreenAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 }

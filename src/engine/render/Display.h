@@ -35,7 +35,8 @@ public:
     /// Whether the user has closed the window.
     bool IsClosed() const;
 
-    /// Tells the present display from earlier ones, whose textures and buffers are gone; 0 when there is none.
+    /// Tells the present display from earlier ones, whose textures and buffers are gone; 0 when there is none. One that
+    /// the system took the graphics from, as phones do with games that rest, counts as another from then on.
     static int Number();
 
 private:
@@ -48,8 +49,6 @@ private:
     void FollowGraphics();
 
     SDL_Window* m_Window = nullptr;
-    void* m_Context = nullptr;
     FrameBuffer m_Frame; // frames have buffers of their own: the window's is undefined once it has been shown
-    std::optional<int> m_VSync;
     bool m_IsClosed = false;
 };

@@ -1,7 +1,6 @@
 #include "engine/render/DrawListDevice.h"
 
 #include "engine/base/Errors.h"
-#include "engine/render/Display.h"
 #include "engine/render/Texture.h"
 
 #include <cmath>
@@ -44,36 +43,23 @@ static void AddShader(unsigned program, unsigned kind, const char* source)
     glDeleteShader(shader); // once the program goes
 }
 
-DrawListDevice::DrawListDevice() : m_Display(Display::Number())
+DrawListDevice::DrawListDevice()
 {
-    m_Program = glCreateProgram();
-    AddShader(m_Program, GL_VERTEX_SHADER, VERTEX_SHADER);
-    AddShader(m_Program, GL_FRAGMENT_SHADER, FRAGMENT_SHADER);
-    glLinkProgram(m_Program);
+    const unsigned program = m_Program.Id();
+    AddShader(program, GL_VERTEX_SHADER, VERTEX_SHADER);
+    AddShader(program, GL_FRAGMENT_SHADER, FRAGMENT_SHADER);
+    glLinkProgram(program);
     int isLinked = 0;
-    glGetProgramiv(m_Program, GL_LINK_STATUS, &isLinked);
+    glGetProgramiv(program, GL_LINK_STATUS, &isLinked);
     if (!isLinked)
         throw Error("The graphics library can't build the shader of flat drawings");
-    m_Surface = glGetUniformLocation(m_Program, "u_Surface");
+    m_Surface = glGetUniformLocation(program, "u_Surface");
 
-    glGenVertexArrays(1, &m_Layout);
-    glGenBuffers(1, &m_Vertices);
-    glGenBuffers(1, &m_Indices);
-    glBindVertexArray(m_Layout);
+    glBindVertexArray(m_Layout.Id());
     for (unsigned attribute = 0; attribute < 3; ++attribute)
         glEnableVertexAttribArray(attribute);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_Indices);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_Indices.Id());
     glBindVertexArray(0);
-}
-
-DrawListDevice::~DrawListDevice()
-{
-    if (m_Display != Display::Number())
-        return;
-    glDeleteProgram(m_Program);
-    glDeleteVertexArrays(1, &m_Layout);
-    glDeleteBuffers(1, &m_Vertices);
-    glDeleteBuffers(1, &m_Indices);
 }
 
 template <class T> static void Upload(unsigned kind, const ImVector<T>& data)
@@ -135,10 +121,10 @@ void DrawListDevice::Draw(const ImDrawData& data, unsigned plainTexture)
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glActiveTexture(GL_TEXTURE0);
-    glUseProgram(m_Program);
+    glUseProgram(m_Program.Id());
     glUniform4f(m_Surface, data.DisplayPos.x, data.DisplayPos.y, data.DisplaySize.x, data.DisplaySize.y);
-    glBindVertexArray(m_Layout);
-    glBindBuffer(GL_ARRAY_BUFFER, m_Vertices);
+    glBindVertexArray(m_Layout.Id());
+    glBindBuffer(GL_ARRAY_BUFFER, m_Vertices.Id());
     for (int i = 0; i < data.CmdListsCount; ++i)
         ::Draw(*data.CmdLists[i], data, plainTexture);
     glBindVertexArray(0);

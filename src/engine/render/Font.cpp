@@ -2,12 +2,10 @@
 
 #include "engine/scene/DataReader.h"
 
-static const std::filesystem::path SYSTEM_FONTS = "/usr/share/fonts/truetype";
-
 Font::Font(const std::vector<std::string>& files)
 {
     for (const auto& file : files)
-        if (const auto* face = FontFace::Load(SYSTEM_FONTS / file))
+        if (const auto* face = FontFace::Load(file))
             m_Faces.push_back(face);
     if (m_Faces.empty())
         return;
@@ -25,7 +23,10 @@ const FontFace* Font::Find(char32_t character) const
 
 std::shared_ptr<const Font> AssetKind<Font>::Read(const std::filesystem::path& file)
 {
+    std::vector<std::string> names;
+    DataReader().Read(*DataNode::ReadFile(file), TypeOf<std::vector<std::string>>(), &names);
     std::vector<std::string> files;
-    DataReader().Read(*DataNode::ReadFile(file), TypeOf<std::vector<std::string>>(), &files);
+    for (const auto& name : names)
+        files.push_back((file.parent_path() / name).string());
     return std::make_shared<const Font>(files);
 }

@@ -7,7 +7,7 @@
 class Font
 {
 public:
-    /// Takes the files by their paths below the system's folder of fonts.
+    /// Takes the files by their paths.
     explicit Font(const std::vector<std::string>& files);
 
     /// The font that shows a character; the first one, with an empty box, when none has it. Null if there are no fonts.

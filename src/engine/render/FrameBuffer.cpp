@@ -23,29 +23,26 @@ static void AttachTexture(unsigned texture, glm::ivec2 size)
 
 void FrameBuffer::Resize(glm::ivec2 size, int samples)
 {
-    if (size == Size && samples == m_Samples)
+    const bool isNew = !m_Parts || !m_Parts->Frame.IsAlive();
+    if (!isNew && size == Size && samples == m_Samples)
         return;
-    if (!Id)
-    {
-        glGenFramebuffers(1, &Id);
-        glGenTextures(1, &Colours);
-        glGenRenderbuffers(1, &m_Sampled);
-        glGenRenderbuffers(1, &m_Depths);
-    }
+    if (isNew)
+        m_Parts = std::make_unique<Parts>();
     Size = size;
     m_Samples = samples;
     int mostSamples = 0;
     glGetIntegerv(GL_MAX_SAMPLES, &mostSamples);
     samples = std::min(samples, mostSamples);
 
-    glBindFramebuffer(GL_FRAMEBUFFER, Id);
-    samples > 0 ? Attach(m_Sampled, GL_COLOR_ATTACHMENT0, GL_RGBA8, size, samples) : AttachTexture(Colours, size);
-    Attach(m_Depths, GL_DEPTH_STENCIL_ATTACHMENT, GL_DEPTH24_STENCIL8, size, samples);
+    glBindFramebuffer(GL_FRAMEBUFFER, Id());
+    samples > 0 ? Attach(m_Parts->Sampled.Id(), GL_COLOR_ATTACHMENT0, GL_RGBA8, size, samples)
+                : AttachTexture(Colours(), size);
+    Attach(m_Parts->Depths.Id(), GL_DEPTH_STENCIL_ATTACHMENT, GL_DEPTH24_STENCIL8, size, samples);
 }
 
 void FrameBuffer::Bind() const
 {
-    glBindFramebuffer(GL_FRAMEBUFFER, Id);
+    glBindFramebuffer(GL_FRAMEBUFFER, Id());
     glViewport(0, 0, Size.x, Size.y);
 }
 
@@ -58,10 +55,14 @@ void FrameBuffer::Clear(const Colour& colour) const
 
 void FrameBuffer::CopyTo(unsigned target, glm::ivec2 size) const
 {
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, Id);
+    constexpr unsigned SPENT[] = {GL_DEPTH_STENCIL_ATTACHMENT, GL_COLOR_ATTACHMENT0};
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, Id());
+    glInvalidateFramebuffer(GL_READ_FRAMEBUFFER, 1, SPENT); // else a phone writes it to its memory
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target);
     glBlitFramebuffer(0, 0, Size.x, Size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT,
                       size == Size ? GL_NEAREST : GL_LINEAR);
+    if (m_Samples > 0)
+        glInvalidateFramebuffer(GL_READ_FRAMEBUFFER, 2, SPENT);
 }
 
 Picture FrameBuffer::Read() const
@@ -69,7 +70,7 @@ Picture FrameBuffer::Read() const
     Picture picture{Size.x, Size.y, {}};
     const std::size_t rowSize = std::size_t{4} * Size.x;
     picture.Pixels.resize(rowSize * Size.y);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, Id);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, Id());
     glReadPixels(0, 0, Size.x, Size.y, GL_RGBA, GL_UNSIGNED_BYTE, picture.Pixels.data());
 
     // The graphics library counts rows from the bottom.

@@ -1,11 +1,13 @@
 #pragma once
 
 #include "engine/render/Colour.h"
+#include "engine/render/GraphicsObject.h"
 #include "engine/render/Picture.h"
 
 #include <glm/vec2.hpp>
+#include <memory>
 
-/// A buffer of the graphics library that a frame is drawn into. It ends with the display.
+/// A buffer of the graphics library that a frame is drawn into.
 class FrameBuffer
 {
 public:
@@ -24,12 +26,21 @@ public:
     /// Gives its plain pixels.
     Picture Read() const;
 
-    unsigned Id = 0;      ///< in the graphics library, where 0 is the window
-    unsigned Colours = 0; ///< the texture that holds its plain pixels
+    /// What the graphics library calls it, and the texture that holds its plain pixels.
+    unsigned Id() const { return m_Parts->Frame.Id(); }
+    unsigned Colours() const { return m_Parts->Colours.Id(); }
+
     glm::ivec2 Size{0};
 
 private:
-    unsigned m_Sampled = 0;
-    unsigned m_Depths = 0;
+    struct Parts
+    {
+        GraphicsObject Frame{GraphicsObject::Kind::Frame};
+        GraphicsObject Colours{GraphicsObject::Kind::Texture};
+        GraphicsObject Sampled{GraphicsObject::Kind::Pixels};
+        GraphicsObject Depths{GraphicsObject::Kind::Pixels};
+    };
+
+    std::unique_ptr<Parts> m_Parts;
     int m_Samples = 0;
 };

@@ -5,6 +5,8 @@
 #include "engine/scene/ObjectCopier.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/TaskRun.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Widget.h"
 
 SceneObject::SceneObject(std::string name) : Name(std::move(name)) {}
 
@@ -50,7 +52,8 @@ SceneObject::Siblings& SceneObject::Holder() const
 
 std::unique_ptr<SceneObject> SceneObject::Detach()
 {
-    ++s_MoveCount;
+    if (GetBelow<Widget>()) // what else moves, as bullets do in every fight, changes no layout
+        Layout::Invalidate();
     auto& holder = Holder();
     const auto place = std::ranges::find(holder, this, &std::unique_ptr<SceneObject>::get);
     auto self = std::move(*place);

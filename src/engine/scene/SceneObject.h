@@ -59,9 +59,6 @@ public:
     std::size_t Index() const;
     void SetIndex(std::size_t index);
 
-    /// Counts how often an object changed its parent or its place among the children.
-    static uint64_t MoveCount() { return s_MoveCount; }
-
     /// The object at a path of names, active or not: below this one, or with `/` in front from a root; `.` is itself.
     Ref<SceneObject> Find(std::string_view path);
 
@@ -147,8 +144,6 @@ private:
     void EndAllReferences();
 
     void ForEachBelow(Which which, const std::function<void(const Ref<Component>&)>& use) const;
-
-    static inline uint64_t s_MoveCount = 0;
 
     SceneObject* m_Parent = nullptr;
     Scene* m_Scene = nullptr; ///< of a root

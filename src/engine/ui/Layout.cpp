@@ -1,7 +1,6 @@
 #include "engine/ui/Layout.h"
 
 #include "engine/render/Screen.h"
-#include "engine/scene/SceneObject.h"
 
 static uint64_t s_Changes = 1;
 
@@ -18,5 +17,5 @@ uint64_t Layout::Version()
         s_ScreenSize = Screen::Size;
         Invalidate();
     }
-    return s_Changes + SceneObject::MoveCount();
+    return s_Changes;
 }

@@ -6,8 +6,8 @@
 
 void LayoutGroup::SetSpacing(float spacing)
 {
-    m_Spacing = spacing;
-    Layout::Invalidate();
+    if (std::exchange(m_Spacing, spacing) != spacing)
+        Layout::Invalidate();
 }
 
 glm::vec2 LayoutGroup::ContentSize(float width) const

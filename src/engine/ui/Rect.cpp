@@ -33,6 +33,9 @@ glm::vec2 Rect::Position()
 
 void Rect::SetPosition(glm::vec2 position)
 {
+    const bool isThere = !m_Placed || *m_Placed == glm::vec2(Object().LocalPosition);
+    if (isThere && position == m_Position)
+        return;
     m_Position = position;
     m_Placed.reset();
     Layout::Invalidate();
@@ -59,14 +62,14 @@ glm::vec2 Rect::Size()
 
 void Rect::SetSize(glm::vec2 size)
 {
-    m_Size = size;
-    Layout::Invalidate();
+    if (std::exchange(m_Size, size) != size)
+        Layout::Invalidate();
 }
 
 void Rect::SetPivot(glm::vec2 pivot)
 {
-    m_Pivot = pivot;
-    Layout::Invalidate();
+    if (std::exchange(m_Pivot, pivot) != pivot)
+        Layout::Invalidate();
 }
 
 Area Rect::Local()

@@ -70,7 +70,7 @@ CameraRay Camera::ScreenPointToRay(glm::vec2 pixel) const
 
 WorldDrawing Camera::Look(float aspect) const
 {
-    WorldDrawing drawing{glm::mat4_cast(Object().Rotation()), std::clamp(FieldOfView, NARROWEST, WIDEST), aspect, Near};
+    WorldDrawing drawing{glm::mat4_cast(Object().Rotation()), glm::vec2(aspect, 1) * HalfHeight(), Near};
     drawing.Eye[3] = {Object().Position(), 1};
     drawing.Clearance = Clearance;
     if (IsGrading && ColourGrading)
@@ -95,9 +95,14 @@ void Camera::OnDisable()
     std::erase(s_Running, this);
 }
 
+float Camera::HalfHeight() const
+{
+    return std::tan(glm::radians(std::clamp(FieldOfView, NARROWEST, WIDEST)) / 2);
+}
+
 glm::vec2 Camera::HalfView() const
 {
-    return Screen::Size / Screen::Size.y * std::tan(glm::radians(std::clamp(FieldOfView, NARROWEST, WIDEST)) / 2);
+    return Screen::Size / Screen::Size.y * HalfHeight();
 }
 
 COMPONENT(Camera)

@@ -41,6 +41,9 @@ public:
     /// What it sees, for a picture that is so many times as wide as high.
     WorldDrawing Look(float aspect) const;
 
+    /// Half of what the screen shows at the distance of a metre, in metres.
+    glm::vec2 HalfView() const;
+
     float FieldOfView = 60; ///< in degrees, from the lower edge to the upper one
     float Near = 0.15f;     ///< in metres: nothing nearer is seen
     float Clearance = 0;    ///< in metres: models that are nearer fade away
@@ -58,6 +61,5 @@ private:
     void OnEnable() override;
     void OnDisable() override;
 
-    /// Half of what it sees at the distance of a metre, in metres.
-    glm::vec2 HalfView() const;
+    float HalfHeight() const;
 };

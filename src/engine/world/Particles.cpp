@@ -145,7 +145,6 @@ void Particles::Emit(float seconds)
         return;
     m_IsEmitting = IsLooping;
     m_Time = 0;
-    m_Due += static_cast<float>(Burst);
 }
 
 Particles::Speck Particles::NewSpeck() const

@@ -10,6 +10,7 @@
 static constexpr float LINE_PIXELS = 48;
 static constexpr int EDGE_PIXELS = 2;
 static constexpr int MARGIN_PIXELS = 6;
+static constexpr std::size_t MOST_KEPT = 200; ///< texts: a magazine's counts, which come again and again
 
 /// Lays a glyph into some parts of a picture's pixels, with its upper left corner at one of them.
 static void Stamp(Picture& picture, const GlyphPicture& glyph, glm::ivec2 corner, int firstPart, int endPart)
@@ -42,21 +43,30 @@ static Picture Write(const std::string& text)
     return picture;
 }
 
+static std::shared_ptr<const Texture> PictureOf(const std::string& text)
+{
+    static std::unordered_map<std::string, std::shared_ptr<const Texture>> s_Kept;
+    if (s_Kept.size() > MOST_KEPT)
+        s_Kept.clear();
+    auto& picture = s_Kept[text];
+    if (!picture)
+        picture = std::make_shared<const Texture>(Write(text));
+    return picture;
+}
+
 void WorldText::AddTo(WorldDrawing& drawing) const
 {
     if (Text.empty() || Tint.a <= 0)
         return;
-    if (std::exchange(m_Written, Text) != Text)
-        m_Picture = std::make_shared<const Texture>(Write(Text));
-
+    const auto picture = PictureOf(Text);
     const auto& object = Object();
-    const auto half = m_Picture->Size / LINE_PIXELS * Height * glm::vec2(object.Scale()) / 2.0f;
+    const auto half = picture->Size / LINE_PIXELS * Height * glm::vec2(object.Scale()) / 2.0f;
     const auto axes = FacesCamera ? glm::mat3(drawing.Eye) : glm::mat3_cast(object.Rotation());
     SpriteList square;
     square.Add(object.Position(), axes[0] * half.x, axes[1] * half.y, {.Tint = Tint});
     for (auto& vertex : square.Vertices) // pictures count their rows from the top
         vertex.Place = vertex.Place * glm::vec2(0.5f, -0.5f) + 0.5f;
-    drawing.Signs.push_back({m_Picture, std::move(square)});
+    drawing.Signs.push_back({picture, std::move(square)});
 }
 
 COMPONENT(WorldText)

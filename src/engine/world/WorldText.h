@@ -3,8 +3,6 @@
 #include "engine/render/Colour.h"
 #include "engine/world/Visual.h"
 
-class Texture;
-
 /// A short text in the world, with a dark edge, around its object's place.
 class WorldText : public Visual
 {
@@ -17,8 +15,4 @@ public:
     bool FacesCamera = true; ///< else it is read looking along the object's forward axis
 
     DESCRIBE_AFTER(Visual, WorldText, Text, Tint, Height, FacesCamera)
-
-private:
-    mutable std::shared_ptr<const Texture> m_Picture; ///< the last one made, and what it says
-    mutable std::string m_Written;
 };

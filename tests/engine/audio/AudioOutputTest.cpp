@@ -93,13 +93,17 @@ TEST_F(AudioOutputTest, TheLoudestGetTheVoices)
     EXPECT_TRUE(TakeLog(LogType::Exception).empty());
 }
 
-TEST_F(AudioOutputTest, ALostSoundCardIsTakenUpAgain)
+TEST_F(AudioOutputTest, ALostSoundCardIsTakenUpAgainHoweverLateItComesBack)
 {
     std::filesystem::create_symlink("/dev/full", m_File);
     const auto source = AddSource(Resources::Load<AudioClip>("Long"));
+    source->IsLooping = true;
     Open();
     source->Play();
     Listen(10);
+    std::filesystem::remove(m_File);
+    std::filesystem::create_directory(m_File); // no card can be opened
+    RunFrames(1, 5);
     std::filesystem::remove(m_File);
     RunFrames(1, 5);
     Listen(10);

@@ -123,7 +123,7 @@ TEST_F(TextLayoutTest, MarkupColoursAndBrokenTagsShowAsWritten)
 
 TEST_F(TextLayoutTest, DamagedFontsAreToldOnceAndStandAsMissing)
 {
-    const std::filesystem::path sound = "/usr/share/fonts/truetype/dejavu/DejaVuSansMono.ttf";
+    const std::filesystem::path sound = "assets/fonts/DejaVuSansMono.ttf";
     const auto damaged = m_Folder / "Damaged.ttf";
     std::filesystem::create_directories(m_Folder);
     std::filesystem::copy_file(sound, damaged);

@@ -32,6 +32,25 @@ protected:
     }
 };
 
+TEST_F(LayoutTest, WhatChangesNoPlaceLeavesTheLayoutAsItIs)
+{
+    Load("- {name: Box, rect: {anchor: centre, position: [3, 4], size: [200, 100]}}\n");
+    auto& box = Find("Box");
+    box.Size();
+    const auto bullet = SceneObject::Create("Bullet");
+    const auto version = Layout::Version();
+    box.SetPosition({3, 4});
+    box.SetSize({200, 100});
+    bullet->SetParent(SceneObject::Create("Pool"));
+    EXPECT_EQ(Layout::Version(), version);
+
+    box.Object().LocalPosition.x += 5;
+    box.SetPosition({3, 4});
+    EXPECT_EQ(box.Position(), glm::vec2(3, 4));
+    box.Object().SetParent({});
+    EXPECT_NE(Layout::Version(), version);
+}
+
 TEST_F(LayoutTest, AnchorsPlaceWithinTheOuterRectangle)
 {
     Load("- {name: Fill, rect: {}}\n"

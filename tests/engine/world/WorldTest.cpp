@@ -7,6 +7,8 @@
 #include "engine/scene/SceneFixture.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
 #include "engine/world/BulletHoles.h"
 #include "engine/world/Camera.h"
 #include "engine/world/CameraShake.h"
@@ -17,6 +19,8 @@
 #include "engine/world/Scenery.h"
 #include "engine/world/TrailRenderer.h"
 #include "engine/world/WorldText.h"
+
+#include <SDL.h>
 
 /// A camera before a wall, with a lamp beside it and a fell far behind.
 class WorldTest : public SceneFixture
@@ -115,6 +119,26 @@ TEST_F(WorldTest, EveryGraphicsOptionChangesThePicture)
     }
 }
 
+TEST_F(WorldTest, AfterAPhoneTookTheGraphicsAwayThePictureIsTheSame)
+{
+    const Engine engine("World", true);
+    ShowYard();
+    ShowBlock({2, 0.5f, 1})->Object().Add<WorldText>()->Text = "128";
+    const auto canvas = SceneObject::Create("Canvas");
+    canvas->Add<Canvas>();
+    canvas->Add<Label>()->SetText("Hello");
+    RunFrames(1, 0);
+    const auto before = engine.TakePicture();
+
+    auto* const window = SDL_GL_GetCurrentWindow();
+    SDL_GL_DeleteContext(SDL_GL_GetCurrentContext());
+    SDL_GL_CreateContext(window);
+    SDL_Event loss{SDL_RENDER_DEVICE_RESET};
+    SDL_PushEvent(&loss);
+    RunFrames(1, 0);
+    EXPECT_TRUE(engine.TakePicture().Pixels == before.Pixels);
+}
+
 TEST_F(WorldTest, ParticlesAndTrailsLiveTheirTimeWithoutADisplay)
 {
     const auto object = SceneObject::Create("Rocket");
@@ -155,6 +179,10 @@ TEST_F(WorldTest, AFlashGoesOutAndASolidSpeckShowsOnlyTheSidesThatFaceTheEye)
     EXPECT_NEAR(draw().Lamp.Amount.r, start / 2, start / 20);
     EXPECT_LE(draw().Sprites.Vertices.size(), 3u * 6) << "at most half of a block";
     EXPECT_GE(draw().Sprites.Vertices.size(), 3u * 2);
+    specks->IsLocal = true;
+    object->LocalPosition.x = 20;
+    EXPECT_TRUE(draw().Sprites.Vertices.empty()) << "beside the view";
+    object->LocalPosition.x = 0;
     RunFrames(20);
     EXPECT_EQ(draw().Lamp.Amount.r, 0);
 }

@@ -6,6 +6,7 @@
 #include "engine/world/Camera.h"
 #include "engine/world/Scenery.h"
 #include "match/maps/MapPlan.h"
+#include "match/maps/MapPreparation.h"
 #include "server/matches/ground/MapGround.h"
 #include "server/web/Catalogue.h"
 
@@ -172,3 +173,15 @@ TEST_P(MapsTest, IsSeenFromItsSpawnsAndFromAbove)
 
 INSTANTIATE_TEST_SUITE_P(, MapsTest, testing::Values("training_ground", "harbour", "refinery", "stadium"),
                          [](const auto& map) { return map.param; });
+
+TEST(MapPreparationTest, APlanTakesWhatAnotherThreadHasBuilt)
+{
+    Resources::AddFolder("assets");
+    const Display display("Map", true);
+    const MapPreparation preparation("observatory");
+    while (!preparation.IsDone())
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    const auto plan = Resources::Load<MapPlan>("observatory");
+    EXPECT_FALSE(plan->Scenery.Parts->Bodies.empty());
+    EXPECT_TRUE(plan->Scenery.SoftLight);
+}

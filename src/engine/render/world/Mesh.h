@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/render/world/GraphicsObject.h"
+#include "engine/render/GraphicsObject.h"
 
 #include <cstddef>
 #include <initializer_list>

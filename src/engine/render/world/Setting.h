@@ -2,6 +2,7 @@
 
 #include "engine/render/world/Lighting.h"
 
+class LightGrid;
 struct Model;
 
 /// What a place is like.
@@ -22,6 +23,7 @@ struct Setting
     glm::vec3 Low{0}; ///< the box that has shadows and soft light
     glm::vec3 High{0};
     Climate Weather;
+    Asset<LightGrid> SoftLight; ///< worked out when it is first drawn, unless it's there by then
 
     DESCRIBE(Setting, Parts, Light, Low, High, Weather)
 };

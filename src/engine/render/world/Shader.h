@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/render/world/GraphicsObject.h"
+#include "engine/render/GraphicsObject.h"
 
 #include <glm/mat4x4.hpp>
 #include <map>

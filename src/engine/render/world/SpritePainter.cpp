@@ -10,6 +10,7 @@ SpritePainter::SpritePainter()
 {
     glBindVertexArray(m_Layout.Id());
     glBindBuffer(GL_ARRAY_BUFFER, m_Vertices.Id());
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_Indices.Id());
     DescribeVertices({3, 2, 4, 3});
 }
 
@@ -20,15 +21,21 @@ void SpritePainter::Draw(const WorldDrawing::Sign& sign) const
     Draw(m_Pictures, sign.Square);
 }
 
+template <class T> static void Upload(unsigned kind, const std::vector<T>& values)
+{
+    glBufferData(kind, values.size() * sizeof(T), values.data(), GL_STREAM_DRAW);
+}
+
 void SpritePainter::Draw(const Shader& shader, const SpriteList& sprites) const
 {
-    const int count = static_cast<int>(sprites.Vertices.size());
+    const int count = static_cast<int>(sprites.Indices.size());
     if (count == 0)
         return;
     shader.Use();
     glBindVertexArray(m_Layout.Id());
     glBindBuffer(GL_ARRAY_BUFFER, m_Vertices.Id());
-    glBufferData(GL_ARRAY_BUFFER, count * sizeof(SpriteVertex), sprites.Vertices.data(), GL_STREAM_DRAW);
-    glDrawArrays(GL_TRIANGLES, 0, count);
+    Upload(GL_ARRAY_BUFFER, sprites.Vertices);
+    Upload(GL_ELEMENT_ARRAY_BUFFER, sprites.Indices);
+    glDrawElements(GL_TRIANGLES, count, GL_UNSIGNED_INT, nullptr);
     Graphics::CountDrawCall(count / 3);
 }

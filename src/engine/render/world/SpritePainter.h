@@ -22,4 +22,5 @@ private:
     const Shader m_Pictures{"Sprite", {"PICTURE"}};
     GraphicsObject m_Layout{GraphicsObject::Kind::Layout};
     GraphicsObject m_Vertices{GraphicsObject::Kind::Buffer};
+    GraphicsObject m_Indices{GraphicsObject::Kind::Buffer};
 };

@@ -1,7 +1,5 @@
 #include "engine/render/world/Stage.h"
 
-#include "engine/base/Clock.h"
-#include "engine/render/Display.h"
 #include "engine/render/world/Frustum.h"
 #include "engine/render/world/Mesh.h"
 #include "engine/render/world/Shader.h"
@@ -32,15 +30,7 @@ static glm::mat4 FitShadow(const Setting& setting)
     return glm::translate(glm::scale(glm::mat4(1), 1.0f / half), -centre) * turn;
 }
 
-Stage::Stage(Setting setting) : Place(std::move(setting)), ToShadow(FitShadow(Place))
-{
-    if (!Place.Parts)
-        return;
-    const bool isHurried = Display::Number() && !Clock::IsHeld(); // else it waits until it is first drawn
-    m_ComingGrid = std::async(isHurried ? std::launch::async : std::launch::deferred, [place = Place] {
-        return LightGrid(*place.Parts, {place.Low, place.High});
-    });
-}
+Stage::Stage(Setting setting) : Place(std::move(setting)), ToShadow(FitShadow(Place)), m_Grid(Place.SoftLight) {}
 
 Stage::~Stage() = default;
 
@@ -60,6 +50,9 @@ std::optional<float> Stage::FloorBelow(const glm::vec3& point, float reach) cons
 
 void Stage::Prepare(const Shader& flat)
 {
+    if (!m_Grid)
+        m_Grid = Place.Parts ? std::make_shared<const LightGrid>(*Place.Parts, Bounds{Place.Low, Place.High})
+                             : std::make_shared<const LightGrid>();
     const bool isNew = !m_Uploaded || !m_Uploaded->Grid.IsAlive();
     if (isNew)
     {
@@ -70,16 +63,8 @@ void Stage::Prepare(const Shader& flat)
     }
     BindTexture(TextureUnit::Shadow, GL_TEXTURE_2D, m_Uploaded->Shadow.Id());
     BindTexture(TextureUnit::Grid, GL_TEXTURE_3D, m_Uploaded->Grid.Id());
-    if (TakeGrid() || isNew)
+    if (isNew)
         UploadGrid();
-}
-
-bool Stage::TakeGrid()
-{
-    if (!m_ComingGrid.valid() || m_ComingGrid.wait_for(std::chrono::seconds(0)) == std::future_status::timeout)
-        return false;
-    m_Grid = m_ComingGrid.get();
-    return true;
 }
 
 void Stage::CastShadows(const Shader& flat) const
@@ -109,8 +94,9 @@ void Stage::CastShadows(const Shader& flat) const
 
 void Stage::UploadGrid() const
 {
-    const auto size = m_Grid.Size;
-    glTexImage3D(GL_TEXTURE_3D, 0, GL_RGBA8, size.x, size.y, size.z, 0, GL_RGBA, GL_UNSIGNED_BYTE, m_Grid.Cells.data());
+    const auto size = m_Grid->Size;
+    glTexImage3D(GL_TEXTURE_3D, 0, GL_RGBA8, size.x, size.y, size.z, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 m_Grid->Cells.data());
     SetSampling(GL_TEXTURE_3D, GL_LINEAR, GL_CLAMP_TO_EDGE);
 }
 

@@ -3,8 +3,6 @@
 #include "engine/render/world/LightGrid.h"
 #include "engine/render/world/Setting.h"
 
-#include <future>
-
 class Frustum;
 class Shader;
 
@@ -26,8 +24,8 @@ public:
     /// Draws the parts that may be seen with the shader that is in use, near ones first.
     void Draw(const Frustum& frustum, const glm::vec3& eye) const;
 
-    /// The soft light; the open sky everywhere while another thread still works it out.
-    const LightGrid& Grid() const { return m_Grid; }
+    /// The soft light, once it is prepared.
+    const LightGrid& Grid() const { return *m_Grid; }
 
     const Setting Place;
     const glm::mat4 ToShadow; ///< from the world to the sun's view of it
@@ -35,11 +33,9 @@ public:
 private:
     struct Uploaded;
 
-    bool TakeGrid();
     void CastShadows(const Shader& flat) const;
     void UploadGrid() const;
 
-    LightGrid m_Grid;
-    std::future<LightGrid> m_ComingGrid;
+    Asset<LightGrid> m_Grid;
     std::unique_ptr<Uploaded> m_Uploaded;
 };

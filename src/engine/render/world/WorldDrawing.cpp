@@ -9,6 +9,7 @@ static constexpr float GONE = 0.8f; ///< at a distance of so many radii a sprite
 static constexpr float WHOLE = 2;   ///< and from so many on it is all there
 
 static constexpr float FADED = 0.7f; ///< the share of the clearance within which nothing is seen of a model
+static constexpr float CORNER_REACH = 1.5f; ///< of a sprite, in radii, at most
 
 static constexpr glm::vec3 SHADES{0.06f, 0.24f, -0.1f}; ///< how much brighter a solid's side is that faces each way
 
@@ -23,13 +24,25 @@ void SpriteList::Add(const glm::vec3& centre, const glm::vec3& right, const glm:
 
 void SpriteList::Add(const std::array<SpriteVertex, 4>& corners)
 {
-    for (const int corner : {0, 1, 2, 2, 1, 3})
-        Vertices.push_back(corners[corner]);
+    const auto first = static_cast<uint32_t>(Vertices.size());
+    Vertices.insert(Vertices.end(), corners.begin(), corners.end());
+    for (const uint32_t corner : {0, 1, 2, 2, 1, 3})
+        Indices.push_back(first + corner);
+}
+
+void SpriteList::AddTriangle(const std::array<SpriteVertex, 3>& corners)
+{
+    for (const auto& corner : corners)
+    {
+        Indices.push_back(static_cast<uint32_t>(Vertices.size()));
+        Vertices.push_back(corner);
+    }
 }
 
 glm::mat4 WorldDrawing::View() const
 {
-    return glm::perspectiveLH_NO(glm::radians(FieldOfView), Aspect, Near, FAR) * glm::inverse(Eye);
+    const auto edge = HalfView * Near;
+    return glm::frustumLH_NO(-edge.x, edge.x, -edge.y, edge.y, Near, FAR) * glm::inverse(Eye);
 }
 
 void WorldDrawing::AddFacing(const glm::vec3& centre, float radius, float angle, SpriteLook look)
@@ -58,15 +71,17 @@ void WorldDrawing::AddSolid(const Model& model, const glm::vec3& centre, const g
             continue;
         const float shade = 0.8f + glm::dot(glm::normalize(out), SHADES), heat = std::min(shade + 0.15f, 1.0f);
         const auto tint = look.Tint * (look.Light > 0 ? Colour{1, heat, heat * heat} : Colour{shade, shade, shade});
-        for (const auto& each : corners)
-            Sprites.Vertices.push_back({each, {0, 0}, tint, traits});
+        const auto vertex = [&](const glm::vec3& place) { return SpriteVertex{place, {0, 0}, tint, traits}; };
+        Sprites.AddTriangle({vertex(corners[0]), vertex(corners[1]), vertex(corners[2])});
     }
 }
 
 float WorldDrawing::ShareOf(const glm::vec3& centre, float radius) const
 {
-    const float ahead = glm::dot(centre - EyePosition(), glm::vec3(Eye[2]));
-    return radius > 0 ? glm::smoothstep(GONE, WHOLE, ahead / radius) : 0;
+    const auto place = (centre - EyePosition()) * glm::mat3(Eye);
+    const auto beside = glm::abs(glm::vec2(place)) - HalfView * place.z;
+    const bool isInView = glm::all(glm::lessThan(beside, CORNER_REACH * radius * (1.0f + HalfView)));
+    return radius > 0 && isInView ? glm::smoothstep(GONE, WHOLE, place.z / radius) : 0;
 }
 
 float WorldDrawing::ShareOf(const std::vector<glm::mat4>& bones) const

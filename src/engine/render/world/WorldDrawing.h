@@ -36,7 +36,7 @@ struct SpriteLook
     bool NeedsSky = false; ///< it isn't seen under a roof
 };
 
-/// A corner of a sprite's triangle.
+/// A corner of a sprite.
 struct SpriteVertex
 {
     glm::vec3 Position;
@@ -54,7 +54,11 @@ struct SpriteList
     /// Adds four corners: two opposite sides, each in the same direction.
     void Add(const std::array<SpriteVertex, 4>& corners);
 
+    /// Adds three corners.
+    void AddTriangle(const std::array<SpriteVertex, 3>& corners);
+
     std::vector<SpriteVertex> Vertices;
+    std::vector<uint32_t> Indices; ///< three for each triangle
 };
 
 /// All that a camera sees in one frame. It needs no display.
@@ -86,7 +90,8 @@ struct WorldDrawing
         return !Scenery && Models.empty() && Sprites.Vertices.empty() && Marks.Vertices.empty() && Signs.empty();
     }
 
-    /// Adds a sprite that faces the camera, turned by an angle in radians; one that would fill the view fades away.
+    /// Adds a sprite that faces the camera, turned by an angle in radians, if it's in view; one that would fill the
+    /// view fades away.
     void AddFacing(const glm::vec3& centre, float radius, float angle, SpriteLook look);
 
     /// Adds the sides of a convex model that face the camera, each in a tone of its own; it fades away likewise.
@@ -98,9 +103,8 @@ struct WorldDrawing
     /// Lets a light shine, unless another one matters more.
     void AddLight(const MovingLight& light);
 
-    glm::mat4 Eye{1};       ///< from the camera to the world
-    float FieldOfView = 60; ///< in degrees, upright
-    float Aspect = 1;
+    glm::mat4 Eye{1};      ///< from the camera to the world
+    glm::vec2 HalfView{1}; ///< half of what it sees at the distance of a metre, in metres
     float Near = 0.15f;
     float Clearance = 0; ///< models that are nearer fade away
     glm::mat4 Grading{1};
@@ -114,6 +118,6 @@ struct WorldDrawing
     std::vector<Sign> Signs;
 
 private:
-    /// How much is seen of a sprite of this size, whichever way it is turned.
+    /// How much is seen of a sprite of this radius, whichever way it is turned.
     float ShareOf(const glm::vec3& centre, float radius) const;
 };

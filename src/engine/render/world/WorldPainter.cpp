@@ -142,11 +142,13 @@ void WorldPainter::DrawScenery(const WorldDrawing& drawing) const
         return;
     Mark(false);
     glFrontFace(GL_CW);
-    m_Scenery.Use();
+    const bool isCalm = drawing.Lamp.Amount == glm::vec3(0) && drawing.Grading == glm::mat4(1);
+    const auto& shaders = isCalm ? m_Calm : m_Lively;
+    shaders.Scenery.Use();
     drawing.Scenery->Draw(Frustum(drawing.View()), drawing.EyePosition());
     if (drawing.Scenery->Place.Weather.WaterLevel > LOWEST_SEA)
-        m_Water.DrawSquare();
-    m_Sky.DrawSquare();
+        shaders.Water.DrawSquare();
+    shaders.Sky.DrawSquare();
 }
 
 void WorldPainter::DrawHighlights(const Models& models)

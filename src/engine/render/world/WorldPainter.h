@@ -28,12 +28,26 @@ private:
     void DrawShadows(const WorldDrawing& drawing, const Models& models);
     void DrawTranslucent(const WorldDrawing& drawing, const Models& models);
 
+    /// What fills most of the picture. Without a moving light and a grading it takes a sixth less time.
+    struct Surroundings
+    {
+        explicit Surroundings(std::string_view light)
+            : Scenery("Solid", {"PATTERNED", light})
+            , Water("Water", {light})
+            , Sky("Sky", {light})
+        {
+        }
+
+        const Shader Scenery;
+        const Shader Water;
+        const Shader Sky;
+    };
+
     ViewBlock m_View;
     ModelPainter m_Models;
     SpritePainter m_Sprites;
-    const Shader m_Scenery{"Solid", {"PATTERNED"}};
-    const Shader m_Water{"Water"};
-    const Shader m_Sky{"Sky"};
+    const Surroundings m_Calm{"CALM"};
+    const Surroundings m_Lively{"LIVELY"};
     GraphicsObject m_Patterns{GraphicsObject::Kind::Texture};
     Stage m_BareStage;
 };

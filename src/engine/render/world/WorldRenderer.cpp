@@ -3,6 +3,7 @@
 #include "engine/render/Display.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Screen.h"
+#include "engine/scene/Time.h"
 
 #include <epoxy/gl.h>
 
@@ -27,7 +28,7 @@ void WorldRenderer::Draw(std::span<const WorldDrawing> drawings, const Colour& b
     const glm::ivec2 size(Screen::Size);
     if (size == frame.Size && Graphics::Samples == 0)
         return m_Painter.Draw(drawings, frame, background);
-    DrawOn(m_Whole, drawings, size, Graphics::Samples, background).CopyTo(frame.Id, frame.Size);
+    DrawOn(m_Whole, drawings, size, Graphics::Samples, background).CopyTo(frame.Id(), frame.Size);
     frame.Bind();
 }
 
@@ -35,7 +36,7 @@ void WorldRenderer::DrawInset(const WorldDrawing& drawing, const Area& area, con
 {
     const auto& frame = Display::Frame();
     const auto size = glm::max(glm::ivec2(area.Size()), 1);
-    const auto& pixels = DrawOn(m_Inset, {&drawing, 1}, size, Graphics::Samples, CLEAR);
+    const auto& pixels = DrawOn(InsetOf(size), {&drawing, 1}, size, Graphics::Samples, CLEAR);
 
     const glm::ivec2 corner(visible.Min);
     const glm::ivec2 extent(visible.Size());
@@ -43,7 +44,7 @@ void WorldRenderer::DrawInset(const WorldDrawing& drawing, const Area& area, con
     frame.Bind();
     glEnable(GL_SCISSOR_TEST);
     glScissor(corner.x, corner.y, extent.x, extent.y);
-    BindTexture(TextureUnit::Picture, GL_TEXTURE_2D, pixels.Colours);
+    BindTexture(TextureUnit::Picture, GL_TEXTURE_2D, pixels.Colours());
     m_Copy.Use();
     m_Copy.Set("u_Area", glm::vec4(toFrame(area.Min), toFrame(area.Max)));
     m_Copy.Set("u_Colour", glm::vec4(tint.r, tint.g, tint.b, 1) * tint.a);
@@ -53,13 +54,23 @@ void WorldRenderer::DrawInset(const WorldDrawing& drawing, const Area& area, con
 
 Picture WorldRenderer::TakePicture(std::span<const WorldDrawing> drawings, glm::ivec2 size)
 {
-    auto picture = DrawOn(m_Inset, drawings, size, PICTURE_SAMPLES, CLEAR).Read();
+    auto picture = DrawOn(InsetOf(size), drawings, size, PICTURE_SAMPLES, CLEAR).Read();
     auto& bytes = picture.Pixels;
     for (std::size_t i = 0; i < bytes.size(); i += 4) // colours are drawn multiplied by their opacity
         for (std::size_t part = i; part < i + 3 && bytes[i + 3] > 0; ++part)
             bytes[part] = static_cast<uint8_t>(std::min(bytes[part] * 255 / bytes[i + 3], 255));
     Display::Frame().Bind();
     return picture;
+}
+
+WorldRenderer::Sheet& WorldRenderer::InsetOf(glm::ivec2 size)
+{
+    std::erase_if(m_Insets, [](const Sheet& sheet) { return Time::Frame - sheet.LastFrame > 1; });
+    auto sheet = std::ranges::find(m_Insets, size, [](const Sheet& each) { return each.Pixels.Size; });
+    if (sheet == m_Insets.end())
+        sheet = m_Insets.emplace(sheet);
+    sheet->LastFrame = Time::Frame;
+    return *sheet;
 }
 
 const FrameBuffer& WorldRenderer::DrawOn(Sheet& sheet, std::span<const WorldDrawing> drawings, glm::ivec2 size,
@@ -70,6 +81,6 @@ const FrameBuffer& WorldRenderer::DrawOn(Sheet& sheet, std::span<const WorldDraw
         sheet.Sampled.Resize(size, samples);
     m_Painter.Draw(drawings, samples > 0 ? sheet.Sampled : sheet.Pixels, background);
     if (samples > 0)
-        sheet.Sampled.CopyTo(sheet.Pixels.Id, size);
+        sheet.Sampled.CopyTo(sheet.Pixels.Id(), size);
     return sheet.Pixels;
 }

@@ -4,6 +4,8 @@
 #include "engine/render/FrameBuffer.h"
 #include "engine/render/world/WorldPainter.h"
 
+#include <list>
+
 /// Brings drawings of the world onto the display's frame or into pictures, with the size and the samples that Graphics
 /// asks for. Of several drawings the first is the main one, and the others lie over it.
 class WorldRenderer
@@ -27,7 +29,11 @@ private:
     {
         FrameBuffer Sampled;
         FrameBuffer Pixels;
+        uint32_t LastFrame = 0;
     };
+
+    /// The sheet for insets of a size: several are shown at once, and none should need new buffers in every frame.
+    Sheet& InsetOf(glm::ivec2 size);
 
     const FrameBuffer& DrawOn(Sheet& sheet, std::span<const WorldDrawing> drawings, glm::ivec2 size, int samples,
                               const Colour& background);
@@ -35,5 +41,5 @@ private:
     WorldPainter m_Painter;
     const Shader m_Copy{"Copy"};
     Sheet m_Whole;
-    Sheet m_Inset;
+    std::list<Sheet> m_Insets;
 };

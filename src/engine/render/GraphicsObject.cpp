@@ -1,4 +1,4 @@
-#include "engine/render/world/GraphicsObject.h"
+#include "engine/render/GraphicsObject.h"
 
 #include "engine/render/Display.h"
 
@@ -16,6 +16,9 @@ GraphicsObject::GraphicsObject(Kind kind) : m_Kind(kind), m_Display(Display::Num
         break;
     case Kind::Texture:
         glGenTextures(1, &m_Id);
+        break;
+    case Kind::Pixels:
+        glGenRenderbuffers(1, &m_Id);
         break;
     case Kind::Frame:
         glGenFramebuffers(1, &m_Id);
@@ -40,6 +43,9 @@ GraphicsObject::~GraphicsObject()
         break;
     case Kind::Texture:
         glDeleteTextures(1, &m_Id);
+        break;
+    case Kind::Pixels:
+        glDeleteRenderbuffers(1, &m_Id);
         break;
     case Kind::Frame:
         glDeleteFramebuffers(1, &m_Id);

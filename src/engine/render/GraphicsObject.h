@@ -9,6 +9,7 @@ public:
         Buffer,
         Layout, ///< of vertices
         Texture,
+        Pixels, ///< of a frame, which no shader reads
         Frame,
         Program
     };
