@@ -35,9 +35,9 @@ TEST_F(EconomyRulesTest, ACrateCountsDownAndComesBackWhenItIsReady)
     Begin();
     Tap("mainmenu.crates.unlock");
     Tap("window.crate_opening.start");
-    See("1h 59m");
+    See("19m");
     auto& start = GameDataManager::InventoryCrates.At(1)->UnlockStartTime;
-    start = GameDataManager::ServerNow().AddSeconds(307.9 - 7200);
+    start = GameDataManager::ServerNow().AddSeconds(307.9 - 1200);
     See("5m 07s", 0.5);
 
     start = start.AddSeconds(-310);

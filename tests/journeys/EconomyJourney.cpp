@@ -167,7 +167,7 @@ TEST_F(EconomyJourney, CratesAreUnlockedBoughtAndOpened)
     Play(1.5);
     Photograph("thorium");
     TakeRewards();
-    EXPECT_EQ(Profile().CreditBalance, 388);
+    EXPECT_EQ(Profile().CreditBalance, 398);
     EXPECT_TRUE(GameDataManager::InventoryCrates.empty());
     AwaitAgreement();
 
@@ -188,7 +188,7 @@ TEST_F(EconomyJourney, CratesAreUnlockedBoughtAndOpened)
     }
     Photograph("card");
     TakeRewards();
-    EXPECT_EQ(Profile().CreditBalance, 218);
+    EXPECT_EQ(Profile().CreditBalance, 228);
     AwaitAgreement();
 }
 

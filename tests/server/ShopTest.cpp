@@ -88,13 +88,13 @@ TEST_F(ShopTest, ACrateOpensInItsTimeOrForCredits)
     const std::string crates = "/players/{own}/inventory/crates/";
     EXPECT_EQ(Call(crates + "welcome/finish_open", m_Padding).status, 409);
     Ask<std::string>(crates + "welcome/start_open", m_Padding);
-    Clock::Advance(7200 - 3601);
+    Clock::Advance(1200 - 601);
     EXPECT_EQ(Call(crates + "welcome/start_open", m_Padding).status, 409) << "the wait doesn't begin anew";
     EXPECT_EQ(Call(crates + "welcome/finish_open", m_Padding).status, 409);
     const auto before = *GetPlayer().Profile;
     const auto contents = Ask<Models::CrateContents>(crates + "welcome/buy", m_Padding);
     const auto after = GetPlayer();
-    EXPECT_EQ(after.Profile->CreditBalance, before.CreditBalance - 7);
+    EXPECT_EQ(after.Profile->CreditBalance, before.CreditBalance - 2);
     EXPECT_EQ(after.Profile->Balance, before.Balance + contents.Thorium);
     EXPECT_EQ(contents.WeaponCards.size() + contents.CharacterCards.size(), 1u);
     EXPECT_EQ(contents.WeaponSkinCards.size() + contents.CharacterSkinCards.size(), 1u);

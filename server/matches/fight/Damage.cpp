@@ -55,6 +55,7 @@ void Damage::Hurt(Fighter& victim, float amount, const Blow& blow)
         return;
     victim.Health = static_cast<int16_t>(std::max(victim.Health - damage, 0));
     victim.HealsAt = Clock::Seconds() + HEALING_DELAY;
+    m_Match.Fuel.Interrupt(victim);
     if (blow.Attacker)
     {
         blow.Attacker->LastVictim = victim.PhotonNumber;

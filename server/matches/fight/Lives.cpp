@@ -3,6 +3,7 @@
 #include "core/util/AngleConversion.h"
 #include "net/protocol/CustomProperties.h"
 #include "server/matches/Match.h"
+#include "server/matches/ground/MapGround.h"
 #include "server/rooms/HostedRoom.h"
 
 // In seconds.
@@ -11,6 +12,7 @@ static constexpr double TURNING_TIME = 1;
 static constexpr double HEALING_INTERVAL = 1;
 
 static constexpr float ELBOW_ROOM = 1.5f; // metres
+static constexpr float SEEN = 0.4f;       // how much of its way from an enemy counts for a place that he sees
 
 /// What tells that a player lives, and where.
 static Realtime::EventData RespawnOf(const Fighter& fighter)
@@ -23,6 +25,8 @@ static Realtime::EventData RespawnOf(const Fighter& fighter)
 
 SpawnPointType Lives::StartOf(const Fighter& fighter) const
 {
+    if (m_Match.Rules.HasFuel && m_Match.IsOn) // all infected are where they last saw him
+        return SpawnPointType::Deathmatch;
     if (m_Match.Rules.Mode != GameMode::Training)
         return m_Match.Rules.Starts;
     const auto& wishes = m_Match.Room.Players().at(fighter.ActorNumber).CustomProperties;
@@ -31,6 +35,9 @@ SpawnPointType Lives::StartOf(const Fighter& fighter) const
 
 const Models::MapSpawnPoint& Lives::FindPlace(const Fighter& fighter)
 {
+    if (m_Match.Rules.Infects && fighter.TeamID == TeamID::Infected)
+        if (const auto* ambush = m_Match.Figures.FindAmbush())
+            return *ambush;
     auto places = m_Match.Map.SpawnPoints;
     const auto kind = EnumName(StartOf(fighter));
     std::erase_if(places, [&](const auto& place) {
@@ -40,12 +47,15 @@ const Models::MapSpawnPoint& Lives::FindPlace(const Fighter& fighter)
     if (places.empty())
         return *m_Match.Map.SpawnPoints.at(0);
 
+    const auto isSeen = [&](const glm::vec3& place, const Fighter& other) {
+        return m_Match.Ground().IsInSight(other.Chest(), place + other.Chest() - other.Position());
+    };
     const auto clearance = [&](const auto& place) {
         float nearest = INFINITY;
         for (const auto& other : m_Match.Roster)
             if (const float way = distance(other.Position(), place->Position);
                 other.IsAlive && &other != &fighter && (other.IsEnemyOf(fighter) || way < ELBOW_ROOM))
-                nearest = std::min(nearest, way);
+                nearest = std::min(nearest, way * (isSeen(place->Position, other) ? SEEN : 1));
         return nearest;
     };
     std::ranges::rotate(places, places.begin() + fighter.PhotonNumber % places.size()); // among equals each has his own

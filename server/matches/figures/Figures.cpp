@@ -31,15 +31,17 @@ void Figures::Introduce(Fighter& figure)
 
 Fighter& Figures::AddStandIn(TeamID team)
 {
-    const StandIn* who = nullptr;
-    do
-        who = &STAND_INS[m_StandIns++ % std::size(STAND_INS)];
-    while (std::ranges::count(m_Match.Roster, who->Name, &Fighter::Name) > 0 && m_StandIns % std::size(STAND_INS) != 0);
+    std::vector<StandIn> others;
+    std::ranges::copy_if(STAND_INS, std::back_inserter(others), [&](const StandIn& each) {
+        return std::ranges::count(m_Match.Roster, each.Name, &Fighter::Name) == 0;
+    });
+    StandIn who = STAND_INS[0]; // should all be there
+    std::ranges::sample(others, &who, 1, m_Match.Dice);
 
     auto& figure = m_Match.Roster.AddFigure(Role::StandIn);
-    figure.Name = who->Name;
-    figure.OwnLoadout = {PhotonCharacter{who->Character, 1, ""}, PhotonWeapon{"saber", 1, ""},
-                         PhotonWeapon{who->Weapon, 1, ""}, PhotonWeapon{"sexton", 1, ""}, PhotonKit::None()};
+    figure.Name = who.Name;
+    figure.OwnLoadout = {PhotonCharacter{who.Character, 1, ""}, PhotonWeapon{"saber", 1, ""},
+                         PhotonWeapon{who.Weapon, 1, ""}, PhotonWeapon{"sexton", 1, ""}, PhotonKit::None()};
     figure.Cure(team);
     Introduce(figure);
     return figure;
@@ -47,16 +49,21 @@ Fighter& Figures::AddStandIn(TeamID team)
 
 void Figures::ReleaseNear(const std::string& kind, const glm::vec3& point)
 {
-    Release(kind, [&](const glm::vec3& place) { return -distance(place, point); });
+    Release(kind, FindLair([&](const glm::vec3& place) { return -distance(place, point); }));
 }
 
 void Figures::ReleaseUnseen(const std::string& kind)
 {
-    Release(kind, [&](const glm::vec3& place) {
+    Release(kind, FindAmbush());
+}
+
+const Models::MapSpawnPoint* Figures::FindAmbush()
+{
+    return FindLair([&](const glm::vec3& place) {
         bool isFair = true;
         bool isNear = false;
         for (const auto& survivor : m_Match.Roster)
-            if (survivor.IsAlive && survivor.Role != Role::Monster)
+            if (survivor.IsAlive && survivor.TeamID != TeamID::Infected)
             {
                 const float way = distance(place, survivor.Position());
                 const auto height = survivor.Chest() - survivor.Position();
@@ -67,16 +74,20 @@ void Figures::ReleaseUnseen(const std::string& kind)
     });
 }
 
-void Figures::Release(const std::string& kind, const std::function<float(const glm::vec3&)>& merit)
+/// The best of the places for the infected, or null.
+const Models::MapSpawnPoint* Figures::FindLair(const std::function<float(const glm::vec3&)>& merit) const
 {
-    const auto character = FindById(m_Match.Catalogue.Characters, kind);
-    if (!character || !FindById(m_Match.Catalogue.Weapons, kind + "_attack"))
-        return;
     std::map<float, const Models::MapSpawnPoint*> places;
     for (const auto& place : m_Match.Map.SpawnPoints)
         if (place->Type == EnumName(SpawnPointType::Infected))
             places[merit(place->Position)] = place.get();
-    if (places.empty())
+    return places.empty() ? nullptr : places.rbegin()->second;
+}
+
+void Figures::Release(const std::string& kind, const Models::MapSpawnPoint* place)
+{
+    const auto character = FindById(m_Match.Catalogue.Characters, kind);
+    if (!place || !character || !FindById(m_Match.Catalogue.Weapons, kind + "_attack"))
         return;
 
     const auto dead = std::ranges::find_if(m_Match.Roster, [](const Fighter& each) {
@@ -88,8 +99,7 @@ void Figures::Release(const std::string& kind, const std::function<float(const g
     monster.Infect(kind);
     if (isNew)
         Introduce(monster);
-    const auto& best = *places.rbegin()->second;
-    m_Match.Lives.Spawn(monster, best.Position, best.Rotation);
+    m_Match.Lives.Spawn(monster, place->Position, place->Rotation);
 }
 
 int Figures::CountMonsters()

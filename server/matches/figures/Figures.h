@@ -13,6 +13,10 @@ public:
     /// Adds a stand-in to a team. He isn't alive yet.
     Fighter& AddStandIn(TeamID team);
 
+    /// A place for the infected that is near a survivor but that nobody sees, as far as there is one; null when the map
+    /// has none for them.
+    const Models::MapSpawnPoint* FindAmbush();
+
     /// Lets out an infected of some kind, at the place for them that is nearest to a point, or at one that nobody sees.
     /// A kind that is none of the infected is ignored.
     void ReleaseNear(const std::string& kind, const glm::vec3& point);
@@ -28,10 +32,10 @@ public:
     void Tick(float seconds);
 
 private:
-    void Release(const std::string& kind, const std::function<float(const glm::vec3&)>& merit);
+    const Models::MapSpawnPoint* FindLair(const std::function<float(const glm::vec3&)>& merit) const;
+    void Release(const std::string& kind, const Models::MapSpawnPoint* place);
     void Introduce(Fighter& figure);
 
     Match& m_Match;
     std::map<uint8_t, Mind> m_Minds;
-    std::size_t m_StandIns = 0; // so far
 };

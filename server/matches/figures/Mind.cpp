@@ -11,6 +11,7 @@ static constexpr double PLAN_INTERVAL = 0.5;
 static constexpr double REACTION_TIME = 0.6; // from the first sight to the first shot
 static constexpr double SWING_TIME = 0.3;
 static constexpr float JAMMING_TIME = 3;
+static constexpr double POST_TIME = 20; // for which a survivor of the infection holds a place, on the way there too
 
 static constexpr uint32_t LEAD = 100; // milliseconds by which its movements are told ahead, so that they show in time
 
@@ -19,6 +20,8 @@ static constexpr float RUNNING_SPEED = 6;      // a second
 static constexpr float SHOOTING_RANGE = 32;    // at most
 static constexpr float SHOOTING_DISTANCE = 14; // from which it comes no nearer
 static constexpr float DODGE = 1.2f;
+static constexpr float BLADE_DISTANCE = 7; // within which who shoots steps back from who strikes
+static constexpr float RETREAT = 4;
 static constexpr float BODY_WIDTH = 0.9f;
 static constexpr float LONGEST_SHOVE = 2; // a second
 
@@ -30,9 +33,11 @@ static constexpr float NEAR_ACCURACY = 0.3f;
 static constexpr float FAR_ACCURACY = 0.08f;
 static constexpr float DODGE_CHANGES = 0.35f;
 
-static constexpr float AIM_AT_TURNED = 3;  // times the accuracy, at an infected stand-in, who comes straight on
+static constexpr float AIM_AT_TURNED = 3; // times the accuracy, at an infected stand-in, who comes straight on
+static constexpr float AIM_AT_MONSTERS = 1.5f;
 static constexpr float PERSONS_WEIGHT = 5; // in a crowd, beside a figure's
 static constexpr int JAMMER_EVERY = 3;     // of the infected
+static constexpr int NEWCOMERS_LEVELS = 4; // until the last of which they aim ever better at a person
 
 Mind::Mind(Match& match, Fighter& body)
     : m_Match(match)
@@ -69,11 +74,16 @@ std::optional<Mind::Target> Mind::ChooseTarget() const
     return Target{.Position = nearest->Position(), .Player = nearest->PhotonNumber};
 }
 
-/// Who shoots and is near enough dodges to and fro.
+/// Who shoots and is near enough dodges to and fro, and lets no blade near. Survivors of the infection don't go to meet
+/// it.
 std::optional<glm::vec3> Mind::ChooseGoal()
 {
+    if (!m_Arm.IsMelee() && !m_SeesTarget && m_Match.Rules.Infects)
+        return ChoosePost();
     if (m_Arm.IsMelee() || !m_SeesTarget || DistanceToTarget() > SHOOTING_DISTANCE || !IsWithin(STRIKING_DISTANCE))
         return m_Target->Position;
+    if (const auto retreat = FindRetreat())
+        return retreat;
     if (m_Match.Chance() < DODGE_CHANGES)
     {
         m_Side = -m_Side;
@@ -81,6 +91,35 @@ std::optional<glm::vec3> Mind::ChooseGoal()
     }
     const auto aside = Spatial::Normalized(cross(Spatial::UP, m_Target->Position - m_Body.Position()));
     return m_Body.Position() + aside * m_Side * DODGE;
+}
+
+/// Open ground away from a blade, straight back or aside.
+std::optional<glm::vec3> Mind::FindRetreat() const
+{
+    auto* enemy = m_Match.Roster.Find(m_Target->Player);
+    if (!enemy || !enemy->CurrentArm() || !enemy->CurrentArm()->IsMelee() || DistanceToTarget() > BLADE_DISTANCE)
+        return std::nullopt;
+    const auto back = RETREAT * Spatial::Normalized(Spatial::Flat(m_Body.Position() - m_Target->Position));
+    const auto height = m_Body.Chest() - m_Body.Position();
+    for (const float turn : {0.0f, 60.0f, -60.0f})
+        if (const auto place = m_Body.Position() + Spatial::AngleAxis(turn, Spatial::UP) * back;
+            m_Match.Ground().IsInSight(m_Body.Chest(), place + height))
+            return place;
+    return std::nullopt;
+}
+
+/// One of the places where players start, and after a while another one.
+const glm::vec3& Mind::ChoosePost()
+{
+    if (Clock::Seconds() < m_NextPost)
+        return m_Post;
+    m_NextPost = Clock::Seconds() + POST_TIME;
+    std::vector<glm::vec3> places;
+    for (const auto& place : m_Match.Map.SpawnPoints)
+        if (place->Type == EnumName(m_Match.Rules.Starts))
+            places.push_back(place->Position);
+    std::ranges::sample(places, &m_Post, 1, m_Match.Dice);
+    return m_Post;
 }
 
 void Mind::Plan()
@@ -205,13 +244,22 @@ void Mind::Attack(float seconds)
         Land();
 }
 
+/// How much better or worse than others an enemy is hit. A newcomer gets time to find the controls.
+static float AimAt(const Fighter& enemy)
+{
+    if (enemy.Role == Role::Person)
+        return std::min((1.0f + enemy.Level) / (1 + NEWCOMERS_LEVELS), 1.0f);
+    if (enemy.Role == Role::Monster)
+        return AIM_AT_MONSTERS;
+    return enemy.TeamID == TeamID::Infected ? AIM_AT_TURNED : 1;
+}
+
 /// The chance that a shot hits.
 float Mind::Accuracy() const
 {
     const auto* enemy = m_Match.Roster.Find(m_Target->Player);
-    const bool hasTurned = enemy && enemy->TeamID == TeamID::Infected && enemy->Role == Role::StandIn;
     return Spatial::Lerp(NEAR_ACCURACY, FAR_ACCURACY, DistanceToTarget() / SHOOTING_RANGE) *
-           (hasTurned ? AIM_AT_TURNED : 1);
+           (enemy ? AimAt(*enemy) : 1);
 }
 
 void Mind::Land()

@@ -29,6 +29,8 @@ private:
     void Plan();
     std::optional<Target> ChooseTarget() const;
     std::optional<glm::vec3> ChooseGoal();
+    std::optional<glm::vec3> FindRetreat() const;
+    const glm::vec3& ChoosePost();
     void FollowTarget();
     float DistanceToTarget() const;
     bool IsWithin(float shareOfRange) const;
@@ -49,9 +51,11 @@ private:
     std::vector<glm::vec3> m_Way; // the corners still ahead, the next one last
     float m_Side = 1;             // to which it dodges
     float m_JammingTime = 0;
+    glm::vec3 m_Post{0}; // where it waits for the infected
 
     // In seconds on the engine's clock.
     double m_NextPlan;
     double m_NextAttack = 0;
     double m_BlowLandsAt = INFINITY;
+    double m_NextPost = 0;
 };

@@ -89,6 +89,7 @@ void MatchRoom::Enter(const Realtime::Player& player)
         m_Match.Remove(*former);
     fighter.PlayerId = account.Id;
     fighter.Name = account.Profile->Name;
+    fighter.Level = account.Profile->Level;
     fighter.Loadout = fighter.OwnLoadout = ChooseLoadout(player, account);
     fighter.Restore(m_Web.Catalogue());
     OnArrive(fighter);

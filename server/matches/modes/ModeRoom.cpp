@@ -113,7 +113,7 @@ void ModeRoom::OnEnter(Fighter& fighter)
 
 void ModeRoom::FillPlaces()
 {
-    while (std::ssize(m_Match.Roster.Ranking()) < m_Match.Settings.MinimumPlayers)
+    while (std::ssize(m_Match.Roster.Ranking()) < FewestPlayers(m_Match))
     {
         auto& standIn = m_Match.Figures.AddStandIn(SmallerTeam(m_Match, Role::StandIn));
         if (!m_Match.IsOn || m_Match.Rules.Respawns)

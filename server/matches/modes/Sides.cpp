@@ -2,6 +2,8 @@
 
 #include "server/matches/Match.h"
 
+static constexpr int SURVIVORS_PER_SEED = 4;
+
 TeamID SmallerTeam(Match& match, Role newcomer)
 {
     return std::ranges::min(match.Rules.Teams, {}, [&](TeamID team) {
@@ -11,10 +13,15 @@ TeamID SmallerTeam(Match& match, Role newcomer)
     });
 }
 
+int32_t FewestPlayers(const Match& match)
+{
+    return match.Type() == RoomType::SinglePlayer ? 1 : match.Settings.MinimumPlayers;
+}
+
 void MakeWayFor(Match& match, const Fighter& person)
 {
     auto standIns = match.Roster.Ranking();
-    if (std::ssize(standIns) <= match.Settings.MinimumPlayers)
+    if (std::ssize(standIns) <= FewestPlayers(match))
         return;
     std::erase_if(standIns, [](const Fighter* each) { return each->Role != Role::StandIn; });
     std::ranges::stable_partition(standIns, [&](const Fighter* each) { return each->TeamID != person.TeamID; });
@@ -30,6 +37,6 @@ void SeedInfection(Match& match)
     // Who still warms up would begin the round as a survivor.
     std::erase_if(survivors, [](const Fighter* each) { return !each->IsAlive || std::isfinite(each->PlaysFrom); });
     std::ranges::shuffle(survivors, match.Dice);
-    if (!survivors.empty())
-        match.Lives.Turn(*survivors.front());
+    for (std::size_t i = 0; i < survivors.size(); i += SURVIVORS_PER_SEED)
+        match.Lives.Turn(*survivors[i]);
 }

@@ -64,6 +64,7 @@ struct Fighter : PhotonPlayerState
     bool IsAlive = false;
     bool CarriesRod = false;
     std::optional<PhotonLoadout> OwnLoadout; ///< that he came with
+    int32_t Level = 0;                       ///< of a person's account
     Models::CharacterProperties Character;
     WeaponSlotType Slot = WeaponSlotType::PrimaryWeapon;
     WeaponSlotType SlotBeforeRod{};

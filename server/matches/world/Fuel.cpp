@@ -10,6 +10,7 @@ using State = FuelContainerState;
 static constexpr std::size_t CONTAINERS_FOR_COMPANY = 3;
 static constexpr double SWITCHING_TIME = 2;   // seconds
 static constexpr double EXTRACTION_TIME = 15; // seconds
+static constexpr double JAM_SETBACK = 3;      // seconds of its work
 static constexpr float REACH = 5;             // metres
 
 static bool IsAt(const Fighter& player, const Container& container)
@@ -126,11 +127,16 @@ void Fuel::Deposit(Fighter& player, int32_t dropZoneId)
     m_Match.Scores.Tell();
 }
 
-void Fuel::LetGo(Fighter& player)
+void Fuel::Interrupt(const Fighter& player)
 {
     for (auto& container : m_Containers)
         if (container.Operator == &player)
             Cancel(container);
+}
+
+void Fuel::LetGo(Fighter& player)
+{
+    Interrupt(player);
     if (!player.CarriesRod)
         return;
     SetCarrying(player, false);
@@ -150,7 +156,8 @@ void Fuel::Jam(int32_t id)
         if (container.Id == id && container.State == State::Extracting)
         {
             ++m_Jams;
-            container.Work = std::max(container.NextStep - Clock::Seconds(), 0.0);
+            const double left = std::max(container.NextStep - Clock::Seconds(), 0.0);
+            container.Work = std::min(left + JAM_SETBACK, EXTRACTION_TIME);
             SetState(container, State::Jammed);
         }
 }

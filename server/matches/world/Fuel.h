@@ -35,6 +35,9 @@ public:
     /// Takes a player's rod into the drop zone that he stands in.
     void Deposit(Fighter& player, int32_t dropZoneId);
 
+    /// Has a player who is hurt begin again with the container that he is switching on.
+    void Interrupt(const Fighter& player);
+
     /// Has a player who dies or leaves drop his rod and let go of his container.
     void LetGo(Fighter& player);
 

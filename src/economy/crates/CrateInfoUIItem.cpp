@@ -16,7 +16,8 @@ void CrateInfoUIItem::SetupCrateInfo(const Models::Crate& crate, const std::stri
 {
     m_Stand->SetCrate(crate.Id.value_or(""));
     m_NameLabel->SetText(LocalisationManager::Get("window.crate_opening.x_crate", CatalogueTexts::Name(crate.Name)));
-    m_OpenTimeLabel->SetText(GUIUtil::FormatTimeH(static_cast<int>(crate.UnlockSeconds)));
+    const auto seconds = static_cast<int>(crate.UnlockSeconds);
+    m_OpenTimeLabel->SetText(seconds < 3600 ? GUIUtil::FormatTimeHM(seconds) : GUIUtil::FormatTimeH(seconds));
 
     const auto terms = Prices::TermsOf(crate);
     m_LeagueLabel->SetText(GUIUtil::FormatLeague(terms ? terms->Key.value_or("") : leagueId));

@@ -80,6 +80,7 @@ INSTANTIATE_TEST_SUITE_P(MatchTest, EveryMode,
 TEST_F(MatchTest, ARodThatItsCarrierDropsStillWinsTheMission)
 {
     auto& ann = Play(GameMode::Scavenge, "stadium", RoomType::SinglePlayer);
+    EXPECT_EQ(Game->Roster.Ranking().size(), 1u);
     ann.ImmuneUntil = INFINITY;
     As(ann).SendPropDropZoneDepositFuelRod(GoTo(ann, "drop_zone").Id);
     EXPECT_FALSE(Game->Fuel.IsAllIn()) << "without a rod";
@@ -88,6 +89,11 @@ TEST_F(MatchTest, ARodThatItsCarrierDropsStillWinsTheMission)
     const auto place = ann.Movement.Position = Game->Fuel.Containers().at(0).Position;
     As(ann).SendPropHits({id});
     EXPECT_TRUE(Hears<&Events::OnPropDamaged>(ann));
+    As(ann).SendPropFuelContainerPerformAction(id, FuelContainerAction::StartSwitchOn);
+    ann.ImmuneUntil = 0;
+    Game->Damage.Hurt(ann, 1, {});
+    ann.ImmuneUntil = INFINITY;
+    EXPECT_FALSE(Hears<&Events::OnPropFuelContainerStateChanged>(ann, 2.2)) << "a blow has interrupted her";
     As(ann).SendPropFuelContainerPerformAction(id, FuelContainerAction::StartSwitchOn);
     ASSERT_TRUE(Hears<&Events::OnPropFuelContainerStateChanged>(ann, 2.2));
     Game->Fuel.Jam(id);
@@ -164,7 +170,7 @@ TEST_F(MatchTest, APersonTakesAStandInsPlaceAndLeavesItAndTheWinnerGainsMedalsAn
     EXPECT_EQ(Web.FindPlayer(*ann.PlayerId)->Inventory->Crates.size(), 2u);
 }
 
-TEST_F(MatchTest, WhenTheOnlyInfectedLeavesAnotherTurnsAndAFailedBookingStillEndsTheMatch)
+TEST_F(MatchTest, WhenTheOnlyInfectedLeavesOthersTurnAndAFailedBookingStillEndsTheMatch)
 {
     auto& ann = Play(GameMode::Infected);
     auto& bob = Join();
@@ -172,7 +178,7 @@ TEST_F(MatchTest, WhenTheOnlyInfectedLeavesAnotherTurnsAndAFailedBookingStillEnd
     Leave(bob);
     Clock::Advance(10);
     Step();
-    EXPECT_EQ(std::ranges::count(Game->Roster, TeamID::Infected, &Fighter::TeamID), 1);
+    EXPECT_EQ(std::ranges::count(Game->Roster, TeamID::Infected, &Fighter::TeamID), 2) << "of eight";
 
     Web.Fail("/matches", 500);
     Clock::Advance(180);

@@ -203,7 +203,7 @@ TEST_F(MatchWorldTest, OthersSeeADoorMoveButNobodyLocksIt)
 
 TEST_F(MatchWorldTest, WhoKillsAnAttackerSavesHisVictim)
 {
-    auto& ann = Play(GameMode::Scavenge);
+    auto& ann = PlayAlone(GameMode::Scavenge);
     auto& bob = Join();
     ann.ImmuneUntil = 0;
     bob.ImmuneUntil = INFINITY;
