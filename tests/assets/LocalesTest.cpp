@@ -1,3 +1,4 @@
+#include "avatar/input/PlayDevice.h"
 #include "core/text/CatalogueTexts.h"
 #include "core/text/LocalisationFixture.h"
 #include "engine/base/Regex.h"
@@ -96,6 +97,8 @@ protected:
             keys.insert("global.map." + ToLower(*map->Name));
         for (const auto role : {ClanRole::Member, ClanRole::Officer, ClanRole::CoLeader, ClanRole::Leader})
             keys.insert("clan.clan_" + ToLower(EnumName(role)));
+        for (const auto device : {PlayDevice::Keys, PlayDevice::Gamepad})
+            keys.insert("hint.range." + ToLower(EnumName(device)));
         for (int star = 1; star <= StarRatingUIItem::MISSION_STARS; ++star)
             keys.insert(Format("mission.stars.{0}", star));
         for (const auto& weapon : m_Catalogue.Weapons)

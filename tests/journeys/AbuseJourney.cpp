@@ -245,7 +245,7 @@ private:
             Tap("Tabs/Party");
             Tap("mainmenu.party.create.button");
         }
-        See("mainmenu.party.waiting_for_you_to_start");
+        See("mainmenu.party.waiting_for_friend");
         PartyManager::Instance()->LaunchGameStart();
     }
 

@@ -59,7 +59,7 @@ TEST_F(MenuJourney, TheBrowserFollowsTheRoomsAndLeadsIntoAnothersRoomAndBackAndI
     See("1/8");
     AddPlayer("Björn", "den");
     See("2/8");
-    EXPECT_FALSE(ScreenReader::PlaceToTouch("Chloé's Infected"));
+    EXPECT_FALSE(ScreenReader::PlaceToTouch("Chloé's Infection"));
     EXPECT_GT(PlaceOf("Astrid's Mayhem").y, At("/UIMainMenuCanvas/Play/View/Body/Multiplay/Rooms").y + 120);
     Photograph("rooms");
 

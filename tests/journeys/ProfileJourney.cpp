@@ -1,3 +1,4 @@
+#include "core/text/LocalisationManager.h"
 #include "engine/device/Device.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/Image.h"
@@ -295,4 +296,8 @@ TEST_F(ProfileJourney, TheLeaderboardsRankThoseWhoHavePlayed)
     Photograph("league");
     page->Object().GetBelow<DynamicScrollRect>()->ScrollToIndex(49);
     See("Rival 50");
+
+    LocalisationManager::Instance()->Load("locale_es");
+    DockNavUIViewController::Instance()->LocalizationChanged();
+    See("Nivel 9");
 }

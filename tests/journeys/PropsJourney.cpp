@@ -54,7 +54,7 @@ TEST_F(PropsJourney, LeadsThroughAllOfThemAndOutByTheGate)
     PlayBy(Hands::Mouse);
     Begin("  IsDebugBuild: true\n"); // it joins the settings of the deployment
     EnterTraining();
-    See("hint.range");
+    See("hint.range.keys");
     GuiRecorder::Press("Add");
     Play(0.1);
     EXPECT_TRUE(OnMap("Props/OutlinedCrate").Get<ModelRenderer>()->Highlight);

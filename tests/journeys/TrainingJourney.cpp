@@ -10,10 +10,14 @@ static const glm::vec3 MELEE_YARD{-17, 0, -12};
 class TrainingJourney : public MatchJourney, public testing::WithParamInterface<Hands>
 {
 protected:
+    /// Goes there, and reads on the way how to move with what he has in his hands.
     void EnterTraining()
     {
+        static const std::map<Hands, const char*> GUIDES{{Hands::Touch, "hud.controls.touch.move"},
+                                                         {Hands::Gamepad, "hud.controls.gamepad.move"},
+                                                         {Hands::Mouse, "hud.controls.keys.move"}};
         Tap("mainmenu.training");
-        See("global.loading");
+        See(GUIDES.at(GetParam()));
         AwaitPlay();
     }
 

@@ -1,6 +1,6 @@
 #include "combat/volumes/HintTrigger.h"
 
-#include "core/text/LocalisationManager.h"
+#include "avatar/input/PlayDevice.h"
 #include "engine/scene/ComponentClass.h"
 #include "hud/hints/HintsUIViewController.h"
 #include "match/flow/MultiplayerGameState.h"
@@ -19,7 +19,7 @@ void HintTrigger::OnPlayerEnter()
     const auto hints = HintsUIViewController::Instance();
     if (!hints || !match || match->GameMode() != GameMode::Training)
         return;
-    hints->Setup(LocalisationManager::Get(m_HintText), m_DisplayTimeInSeconds);
+    hints->Setup(PlayDevices::TextFor(m_HintText), m_DisplayTimeInSeconds);
     if (!m_ShowOnce)
         return;
     Object().SetActive(false);

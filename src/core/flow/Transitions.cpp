@@ -92,7 +92,9 @@ void Transitions::ShowLoading(const Action& onShown)
     const auto fader = ScreenFaderUIViewController::Instance();
     const auto show = [=, this] {
         m_IsFadingToLoading = false;
-        ProgressModalUIViewController::Instance()->Open(LocalisationManager::Get("global.loading"));
+        const auto waiting = ProgressModalUIViewController::Instance();
+        waiting->Open(LocalisationManager::Get("global.loading"));
+        waiting->ShowControls();
         fader->FadeToClear(LOADING_FADE);
         if (onShown)
             onShown();

@@ -66,10 +66,11 @@ std::string GUIUtil::PrettyPrintTime(int seconds)
     const int minutes = seconds / SECONDS_PER_MINUTE;
     const int hours = seconds / SECONDS_PER_HOUR;
     std::string text;
-    for (const auto& [count, unit] : {std::pair(hours / 24, "d "), {hours % 24, "h "}, {minutes % 60, "min "}})
+    for (const auto& [count, unit] :
+         {std::pair(hours / 24, "global.time.d"), {hours % 24, "global.time.h"}, {minutes % 60, "global.time.min"}})
         if (count > 0)
-            text += Format("{0}{1}", count, unit);
-    return text.empty() ? "0min" : text;
+            text += LocalisationManager::Get(unit, count) + " ";
+    return text.empty() ? LocalisationManager::Get("global.time.min", 0) : text;
 }
 
 std::string GUIUtil::FormatTimeS(int seconds)

@@ -7,7 +7,7 @@
 /// Values of the game as players read them.
 namespace GUIUtil
 {
-/// A time in days, hours and minutes, in English only.
+/// A time in days, hours and minutes.
 std::string PrettyPrintTime(int seconds);
 
 /// A time in seconds; in whole hours; in hours and minutes.

@@ -7,7 +7,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 
-static constexpr Colour DIMMED{0.55f, 0.6f, 0.68f};
+static constexpr Colour DIMMED{0.74f, 0.78f, 0.85f};
 
 void CardBaseUIItem::SetName(std::string name)
 {

@@ -1,7 +1,9 @@
 #include "economy/crates/CrateSlotUIItem.h"
 
 #include "core/text/CatalogueTexts.h"
+#include "core/text/GUIUtil.h"
 #include "core/text/IconAtlas.h"
+#include "core/text/LocalisationManager.h"
 #include "economy/common/Prices.h"
 #include "economy/crates/CrateOpeningUIViewController.h"
 #include "economy/crates/SupplyCrateDialogUIViewController.h"
@@ -26,7 +28,7 @@ void CrateSlotUIItem::Setup(std::shared_ptr<Models::InventoryCrate> inventoryCra
         return ShowState(m_EmptySlot);
 
     m_CompleteTime = type->UnlockSeconds;
-    const auto hours = Format("{0}h", std::ceil(m_CompleteTime / HOUR));
+    const auto hours = LocalisationManager::Get("global.time.h", std::ceil(m_CompleteTime / HOUR));
     m_OpeningTimeLabel->SetText(hours);
     m_TimeLabel->SetText(hours);
     m_Icon->SetPicture(IconAtlas::GetIcon(*type->Id));
@@ -81,10 +83,10 @@ void CrateSlotUIItem::OnUpdate()
 
 static std::string CountdownText(int seconds)
 {
-    const int minutes = seconds % HOUR / MINUTE;
-    if (seconds >= HOUR)
-        return Format("{0}h {1}m ", seconds / HOUR, minutes);
-    return Format(minutes > 0 ? "{0}m {1:00}s" : "{1:00}s", minutes, seconds % MINUTE);
+    const auto rest = Format("{0:00}", seconds % MINUTE);
+    return seconds >= HOUR     ? GUIUtil::FormatTimeHM(seconds)
+           : seconds >= MINUTE ? LocalisationManager::Get("global.time.m_s", seconds / MINUTE, rest)
+                               : LocalisationManager::Get("global.time.s", rest);
 }
 
 void CrateSlotUIItem::UpdateCountdown()

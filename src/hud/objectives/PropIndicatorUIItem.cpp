@@ -1,5 +1,6 @@
 #include "hud/objectives/PropIndicatorUIItem.h"
 
+#include "core/text/GUIUtil.h"
 #include "core/text/LocalisationManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/scene/ComponentClass.h"
@@ -79,7 +80,7 @@ void PropIndicatorUIItem::ShowCountdown()
     const auto seconds = static_cast<int>(std::ceil(*m_ExtractedAt - Time::Now));
     if (seconds <= 0)
         return Show(m_ExtractingText, ObjectiveMarkerType::InProgress);
-    m_IndicatorText->SetText(Format("{0} {1}s", LocalisationManager::Get(m_ExtractingText), seconds));
+    m_IndicatorText->SetText(LocalisationManager::Get(m_ExtractingText) + " " + GUIUtil::FormatTimeS(seconds));
 }
 
 COMPONENT(PropIndicatorUIItem)

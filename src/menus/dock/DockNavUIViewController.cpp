@@ -2,6 +2,7 @@
 
 #include "core/settings/Settings.h"
 #include "economy/market/MarketUIViewController.h"
+#include "engine/input/Input.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/Time.h"
@@ -173,6 +174,11 @@ void DockNavUIViewController::OnAccountsButtonPress()
 void DockNavUIViewController::OnSettingsPress()
 {
     SettingsOverlayUIViewController::Instance()->Open();
+}
+
+void DockNavUIViewController::OnPrevious()
+{
+    OnOpenIndex(Input::WasCancelPressed() ? 0 : m_CurrentIndex - 1); // the phone's own button leads home
 }
 
 void DockNavUIViewController::OnCreditButtonPressed()

@@ -73,7 +73,7 @@ private:
     void OnAccountsButtonPress();
     void OnSettingsPress();
     void OnNext() { OnOpenIndex(m_CurrentIndex + 1); }
-    void OnPrevious() { OnOpenIndex(m_CurrentIndex - 1); }
+    void OnPrevious();
     void OnCreditButtonPressed();
     void OnThoriumButtonPressed();
 

@@ -36,7 +36,8 @@ std::string GameRoomUIItem::NameOf(const Realtime::Properties& properties) const
         return LocalisationManager::Get(m_AnonymousRoomName);
 
     const auto mode = properties.Get<GameMode>(CustomRoomProperties::GameMode);
-    return LocalisationManager::Get(m_RoomNameString, *host, mode == GameMode::None ? "" : EnumName(mode));
+    return LocalisationManager::Get(m_RoomNameString, *host,
+                                    mode == GameMode::None ? "" : GUIUtil::FormatGameMode(mode));
 }
 
 std::string GameRoomUIItem::MapOf(const Realtime::Properties& properties) const

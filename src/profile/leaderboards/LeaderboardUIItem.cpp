@@ -1,5 +1,6 @@
 #include "profile/leaderboards/LeaderboardUIItem.h"
 
+#include "core/text/LocalisationManager.h"
 #include "engine/ui/Label.h"
 #include "web/cache/GameDataManager.h"
 #include "web/cache/TimeDisplay.h"
@@ -14,7 +15,9 @@ void LeaderboardUIItem::MarkDirty()
 void LeaderboardUIItem::OnEnable()
 {
     Component::OnEnable();
-    if (std::exchange(m_IsDirty, false))
+    const auto locale = LocalisationManager::CurrentLocale();
+    const bool isTranslated = std::exchange(m_Locale, locale) == locale;
+    if (std::exchange(m_IsDirty, false) || !isTranslated)
         Rebuild();
 }
 

@@ -28,4 +28,5 @@ protected:
 private:
     Ref<Label> m_TimeLabel; ///< may be missing
     bool m_IsDirty = true;  ///< another screen may have fetched the rankings
+    std::string m_Locale;   ///< that it was last shown in
 };

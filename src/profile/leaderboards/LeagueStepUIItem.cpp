@@ -9,7 +9,7 @@
 void LeagueStepUIItem::Setup(const std::string& leagueId, int medals)
 {
     m_MedalLimit = medals;
-    m_LeagueName->SetText(GUIUtil::FormatLeague(leagueId));
+    m_LeagueId = leagueId;
     m_LeagueMedals->SetText(Format("{0}+", medals));
     m_LeagueIcon->SetPicture(ItemSettings::GetLeagueIconSprite(leagueId));
     UpdateStep();
@@ -17,6 +17,7 @@ void LeagueStepUIItem::Setup(const std::string& leagueId, int medals)
 
 void LeagueStepUIItem::UpdateStep()
 {
+    m_LeagueName->SetText(GUIUtil::FormatLeague(m_LeagueId));
     m_Background->SetTint(GameDataManager::Profile()->Medals < m_MedalLimit ? m_Locked : m_Unlocked);
 }
 

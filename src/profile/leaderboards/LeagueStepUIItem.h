@@ -12,7 +12,7 @@ public:
     /// Shows a league.
     void Setup(const std::string& leagueId, int medals);
 
-    /// Shows whether the player has enough medals for it.
+    /// Shows its name in the player's language, and whether he has enough medals for it.
     void UpdateStep();
 
     DESCRIBE_AFTER(Component, LeagueStepUIItem, m_LeagueIcon, m_LeagueName, m_LeagueMedals, m_Background, m_Locked,
@@ -26,5 +26,6 @@ private:
     Colour m_Locked;
     Colour m_Unlocked;
 
+    std::string m_LeagueId;
     int m_MedalLimit = 0;
 };

@@ -97,9 +97,11 @@ static std::string TitleOf(const Party& party)
 void PartyLobbyUITab::UpdateStatus(const Party& party) const
 {
     m_PartyHost->SetText(TitleOf(party));
-    m_PartyStatusLabel->SetText(Texts::Get(party.IsHost() ? "mainmenu.party.waiting_for_you_to_start"
-                                                          : "mainmenu.party.waiting_for_host_to_start"));
-    m_StartButton->Object().SetActive(party.IsHost() && party.Players.size() > 1);
+    const bool hasFriend = party.Players.size() > 1;
+    m_PartyStatusLabel->SetText(Texts::Get(!party.IsHost() ? "mainmenu.party.waiting_for_host_to_start"
+                                           : hasFriend     ? "mainmenu.party.waiting_for_you_to_start"
+                                                           : "mainmenu.party.waiting_for_friend"));
+    m_StartButton->Object().SetActive(party.IsHost() && hasFriend);
     m_SettingsIcon->SetActive(party.IsHost());
 }
 

@@ -16,6 +16,11 @@ void ProgressModalUIViewController::Open(std::string text, float cancelButtonTim
         StartTask(OfferToCancel(cancelButtonTime));
 }
 
+void ProgressModalUIViewController::ShowControls()
+{
+    m_Controls->SetActive(true);
+}
+
 void ProgressModalUIViewController::SetBlackBackground(bool isEnabled)
 {
     if (IsViewEnabled())
@@ -32,6 +37,7 @@ void ProgressModalUIViewController::OnOpenStart()
 {
     BaseUIViewController::OnOpenStart();
     StopAllTasks();
+    m_Controls->SetActive(false);
     m_CancelButton->SetActive(false);
     m_BodyText->SetText("");
 }

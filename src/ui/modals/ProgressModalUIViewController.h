@@ -17,6 +17,9 @@ public:
     void Open(std::string text, float cancelButtonTime = 0, std::function<void()> onCancel = {});
 #pragma GCC diagnostic pop
 
+    /// Tells the player below that what he can do with his hands in a match, for as long as the view is open.
+    void ShowControls();
+
     /// Makes the background opaque and black, or what it usually is, for as long as the view is open.
     void SetBlackBackground(bool isEnabled);
 
@@ -25,8 +28,8 @@ public:
         return false;
     }
 
-    DESCRIBE_AFTER(BaseUIViewController, ProgressModalUIViewController, m_BodyText, m_CancelButton, m_Background,
-                   OnCloseButton)
+    DESCRIBE_AFTER(BaseUIViewController, ProgressModalUIViewController, m_BodyText, m_Controls, m_CancelButton,
+                   m_Background, OnCloseButton)
 
 private:
     bool NestedView() const override
@@ -41,6 +44,7 @@ private:
     void OnCloseButton();
 
     Ref<Label> m_BodyText;
+    Ref<SceneObject> m_Controls;
     Ref<SceneObject> m_CancelButton;
     Ref<Image> m_Background;
     Colour m_BackgroundColor; ///< the usual one

@@ -42,6 +42,7 @@ public:
                    m_DismissDirection, OnClicked, OnDrag)
 
 private:
+    void OnUpdate() override;
     Task Countdown(float seconds);
 
     /// Lets it slide out, and the next one in; unread, its sender hears of that.
@@ -54,7 +55,8 @@ private:
     Ref<Label> m_TitleText;
     Ref<Label> m_BodyText;
     Ref<Image> m_Icon;
-    Ref<Animator> m_ToasterAnimation; ///< its parameter `Open` slides it in and out; with `Follows` it waits first
+    Ref<Animator> m_ToasterAnimation; ///< its parameter `Open` slides it in and out; with `Follows` it waits first,
+                                      ///< and with `HasDialog` it keeps clear of that
     DismissDirection m_DismissDirection{};
 
     std::function<void()> m_OnActivate;

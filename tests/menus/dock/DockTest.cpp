@@ -25,6 +25,12 @@ TEST_F(DockTest, ATagOpensItsPageWhichIsThenRemembered)
     Play(1);
     EXPECT_TRUE(MainMenuUIVIewController::Instance()->IsShown());
     EXPECT_FALSE(PlayPageUIViewController::Instance()->IsShown());
+
+    Tap("Right/Credits");
+    See("mainmenu.market.crates");
+    Hold(Key::JoystickButton1, 0); // the phone's button for going back
+    Play(1);
+    EXPECT_TRUE(MainMenuUIVIewController::Instance()->IsShown());
 }
 
 TEST_F(DockTest, TheTopBarCountsToANewBalanceAndBearsAnUnknownLevel)

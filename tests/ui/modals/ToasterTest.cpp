@@ -1,8 +1,10 @@
 #include "core/flow/GameManager.h"
 #include "core/states/MenuGameState.h"
+#include "engine/render/Screen.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "ui/modals/GlobalViewsFixture.h"
+#include "ui/modals/PopupModalUIViewController.h"
 #include "ui/modals/ToasterNotificationUIController.h"
 
 class ToasterTest : public GlobalViewsFixture
@@ -63,6 +65,29 @@ TEST_F(ToasterTest, OnlyANoticeAtRestTakesTaps)
 
     RunFrames(15, 0.01);
     EXPECT_EQ(m_Toaster->Object().Children().back()->Get<CanvasGroup>()->Alpha(), 0); // the first one still leaves
+}
+
+TEST_F(ToasterTest, ANoticeLeavesADialogItsTitleAndItsWayOut)
+{
+    const auto popup = PopupModalUIViewController::Instance();
+    const auto areaOf = [](const char* path) {
+        const auto corners = Find<Rect>(path)->Corners();
+        return Area{corners[0], corners[2]};
+    };
+    std::string message;
+    for (int line = 0; line < 20; ++line)
+        message += "A long message\n";
+
+    m_Toaster->ShowNotification(Notice("a", 9));
+    for (const bool hasDialog : {false, true, false})
+    {
+        hasDialog ? popup->ShowMessage(message) : popup->Close();
+        RunFrames(10, 0.1);
+        const auto notice = areaOf("/UIGlobal/Toaster/Toast");
+        EXPECT_EQ(notice.Centre().y < Screen::Size.y / 2, hasDialog);
+        if (hasDialog)
+            EXPECT_LT(notice.Max.y, areaOf("/UIGlobal/Popup/View/Panel/Buttons/Ok").Min.y);
+    }
 }
 
 TEST_F(ToasterTest, DuringAMatchNoticesWait)

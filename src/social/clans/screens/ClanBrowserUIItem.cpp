@@ -69,7 +69,7 @@ void ClanBrowserUIItem::OnSearchDone(const Models::ListOf<Models::ApiClan>& clan
     {
         const auto clan = std::make_shared<Clan>(*record);
         const auto row = m_ResultTemplate->Instantiate(m_ClanListContainer);
-        row->Get<ClanSummaryUIItem>()->ShowResult(*clan);
+        row->Get<ClanSummaryUIItem>()->Show(*clan, std::to_string(clan->ClanMembers.size()));
         row->Get<Button>()->Click.Add([clan] { ClanProfileUIViewController::Instance()->Show(clan); });
     }
 }

@@ -14,10 +14,4 @@ void ClanSummaryUIItem::Show(const Clan& clan, std::string memberCount) const
     m_ClanTypeLabel->SetText(GUIUtil::FormatClanInviteType(clan.InviteType));
 }
 
-void ClanSummaryUIItem::ShowResult(const Clan& clan) const
-{
-    Show(clan, std::to_string(clan.ClanMembers.size()));
-    m_ClanTypeLabel->SetText(EnumName(clan.InviteType));
-}
-
 COMPONENT(ClanSummaryUIItem)

@@ -12,9 +12,6 @@ public:
     /// Shows a clan, and what is to be said of the number of its members.
     void Show(const Clan& clan, std::string memberCount) const;
 
-    /// Shows it as the search does: with its type as the service names it, and counting those who wait.
-    void ShowResult(const Clan& clan) const;
-
     DESCRIBE_AFTER(Component, ClanSummaryUIItem, m_NameLabel, m_MottoLabel, m_ScoreLabel, m_MemberCountLabel,
                    m_ClanTypeLabel)
 
