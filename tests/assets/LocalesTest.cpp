@@ -3,8 +3,8 @@
 #include "core/text/LocalisationFixture.h"
 #include "engine/base/Regex.h"
 #include "engine/base/Utf.h"
-#include "server/web/Catalogue.h"
 #include "menus/missions/StarRatingUIItem.h"
+#include "server/web/Catalogue.h"
 #include "web/records/RecordEnumerations.h"
 
 #include <fstream>

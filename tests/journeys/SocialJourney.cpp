@@ -1,9 +1,9 @@
 #include "match/flow/MultiplayerGameState.h"
 #include "menus/dock/DockNavUIViewController.h"
 #include "net/client/GameServerManager.h"
+#include "server/web/Catalogue.h"
 #include "social/SocialFixture.h"
 #include "social/clans/screens/ClanUIViewController.h"
-#include "server/web/Catalogue.h"
 
 class SocialJourney : public SocialFixture
 {

@@ -23,19 +23,13 @@ public:
     /// Makes the background opaque and black, or what it usually is, for as long as the view is open.
     void SetBlackBackground(bool isEnabled);
 
-    bool IsRemembered() const override
-    {
-        return false;
-    }
+    bool IsRemembered() const override { return false; }
 
     DESCRIBE_AFTER(BaseUIViewController, ProgressModalUIViewController, m_BodyText, m_Controls, m_CancelButton,
                    m_Background, OnCloseButton)
 
 private:
-    bool NestedView() const override
-    {
-        return false;
-    }
+    bool NestedView() const override { return false; }
     void OnCreate() override;
     void OnOpenStart() override;
     void OnCloseStart() override;

@@ -8,7 +8,7 @@ static constexpr float FAR = 2000;  ///< in metres
 static constexpr float GONE = 0.8f; ///< at a distance of so many radii a sprite has faded away
 static constexpr float WHOLE = 2;   ///< and from so many on it is all there
 
-static constexpr float FADED = 0.7f; ///< the share of the clearance within which nothing is seen of a model
+static constexpr float FADED = 0.7f;        ///< the share of the clearance within which nothing is seen of a model
 static constexpr float CORNER_REACH = 1.5f; ///< of a sprite, in radii, at most
 
 static constexpr glm::vec3 SHADES{0.06f, 0.24f, -0.1f}; ///< how much brighter a solid's side is that faces each way
