@@ -2,9 +2,12 @@
 
 #include "engine/chat/IChatClientListener.h"
 
+#include <ranges>
+
 using namespace Chat;
 
 static constexpr int32_t LONGEST_HISTORY = 100;
+static constexpr std::size_t LARGEST_REPLAY = 200'000; // bytes of lines; a larger answer would never arrive
 
 void ChatHub::Enter(const std::string& user)
 {
@@ -99,12 +102,13 @@ void ChatHub::Subscribe(const std::string& user, const Packet& packet)
 
     Packet answer{
         .What = Code::Subscribe, .Channel = packet.Channel, .Properties = channel.Properties, .Limit = channel.Limit};
-    const auto replayed = isNew ? std::min(wanted, channel.History.size()) : 0; // else he has all lines
-    for (auto i = channel.History.size() - replayed; i < channel.History.size(); ++i)
-    {
-        answer.Users.push_back(channel.History[i].first);
-        answer.Lines.push_back(channel.History[i].second);
-    }
+    std::size_t size = 0;
+    for (const auto& [sender, line] : channel.History | std::views::reverse)
+        if (isNew && answer.Lines.size() < wanted && (size += line.size()) <= LARGEST_REPLAY) // others have them all
+        {
+            answer.Users.insert(answer.Users.begin(), sender);
+            answer.Lines.insert(answer.Lines.begin(), line);
+        }
     m_Deliver(user, answer);
     if (!isNew)
         return;

@@ -123,7 +123,7 @@ TEST_F(MapPropsTest, TheRefineryLiftsKillsAndFollowsTheWaves)
     Enter("refinery", GameMode::Mayhem);
     const auto startWave = [&](int32_t index) { m_Room->Tell(RoomMessage<&Events::OnWaveStarted>({index})); };
     const auto countMarkers = [] {
-        return ObjectiveMarkerUIViewController::Instance()->Object().GetAllBelow<ObjectiveUIItem>(Which::All).size();
+        return ObjectiveMarkerUIViewController::Instance()->Object().GetAllBelow<ObjectiveUIItem>().size();
     };
     EXPECT_EQ(countMarkers(), 0u) << "the generator is no objective here";
     startWave(2);

@@ -258,5 +258,8 @@ void ModeRoom::Finish()
 {
     m_IsOver = true;
     m_Match.Kits.RemoveAll();
+    // Whoever has left since the decision would leave his step of the podium empty.
+    std::erase_if(m_Results,
+                  [this](const auto& id) { return std::ranges::count(m_Match.Roster, id, &Fighter::PlayerId) == 0; });
     m_Match.Roster.TellAll(RoomMessage<&Events::OnSetFinishedMatchState>(m_Results));
 }

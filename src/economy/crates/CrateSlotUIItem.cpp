@@ -28,9 +28,11 @@ void CrateSlotUIItem::Setup(std::shared_ptr<Models::InventoryCrate> inventoryCra
         return ShowState(m_EmptySlot);
 
     m_CompleteTime = type->UnlockSeconds;
-    const auto hours = LocalisationManager::Get("global.time.h", std::ceil(m_CompleteTime / HOUR));
-    m_OpeningTimeLabel->SetText(hours);
-    m_TimeLabel->SetText(hours);
+    const auto hours = std::ceil(m_CompleteTime / HOUR);
+    const auto time = m_CompleteTime < HOUR ? GUIUtil::FormatTimeHM(static_cast<int>(m_CompleteTime))
+                                            : LocalisationManager::Get("global.time.h", hours);
+    m_OpeningTimeLabel->SetText(time);
+    m_TimeLabel->SetText(time);
     m_Icon->SetPicture(IconAtlas::GetIcon(*type->Id));
 
     if (m_InventoryCrate->IsUnlocking)

@@ -37,13 +37,15 @@ static OnWebError Fail(std::shared_ptr<PurchaseRequest> request, StoreManager::O
 StoreManager::Request StoreManager::PurchaseSupplyCrate(const std::string& supplyCrateId, int32_t cost,
                                                         OnText onPurchaseComplete, OnText onFailedPurchase)
 {
-    const int32_t due = std::exchange(m_FailedCrate, {}) == supplyCrateId ? 0 : cost; // it may be paid for already
+    const int32_t due = m_FailedCrate == supplyCrateId ? 0 : cost; // it may be paid for already
     if (GameDataManager::Profile()->CreditBalance < due)
         return std::make_shared<PurchaseRequest>(State::FailedNotEnoughCurrency);
 
     GameDataManager::Profile()->CreditBalance -= due;
     const auto request = std::make_shared<PurchaseRequest>();
-    const auto onReply = [=](std::shared_ptr<Models::CratePurchaseResponse> reply) {
+    const auto onReply = [=, this](std::shared_ptr<Models::CratePurchaseResponse> reply) {
+        if (m_FailedCrate == supplyCrateId)
+            m_FailedCrate.clear();
         Notices::EndWait();
         TakeBalance(GameDataManager::Profile()->CreditBalance, reply->CreditBalance);
         onPurchaseComplete(reply->CrateId.value_or(""));

@@ -59,6 +59,7 @@ Display::Display(const std::string& title, bool isOffscreen, glm::ivec2 size) : 
     s_Present = this;
     ++s_LastNumber;
     FitScreen();
+    m_Frame.Resize(Screen::NativeSize, 0); // a window that is hidden from the start is presented all the same
 }
 
 Display::~Display()

@@ -56,7 +56,7 @@ void PostGameUIItem::OnUpdate()
 {
     Component::OnUpdate();
     const bool hasGained = GameDataManager::GainedExperience > 0 || GameDataManager::GainedMedals != 0 ||
-                           !GameDataManager::GainedCrateType.empty();
+                           GameDataManager::Crates.Contains(GameDataManager::GainedCrateType);
     const bool isBusy = m_PlayGainAnimation > 0 || m_XPCounter->IsCounting();
     if (isBusy || (!hasGained && !LevelUpUIViewController::IsDue()) || !IsTopBarSeen())
         return;

@@ -50,8 +50,6 @@ void GameSummarySingleplayUIViewController::OnMatchEnd(const MatchEndEvent& even
 {
     m_FinishedMatchData = event.MatchData;
     m_AreGainsRecorded = false;
-    if (const auto room = MultiplayerGameState::CurrentRoom())
-        m_StarsBefore = ScoreOf(*room).Stars;
     MatchSummary::LogExperience(m_FinishedMatchData);
 }
 
@@ -63,6 +61,8 @@ void GameSummarySingleplayUIViewController::OnOpenStart()
         return;
 
     MatchSummary::RecordGains(m_FinishedMatchData);
+    if (const auto room = MultiplayerGameState::CurrentRoom())
+        m_StarsBefore = ScoreOf(*room).Stars;
     m_Victory = m_Team != TeamID::None && m_Team == m_FinishedMatchData.WinningTeam;
     m_Success->SetActive(m_Victory);
     m_Failed->SetActive(!m_Victory);

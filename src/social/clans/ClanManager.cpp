@@ -28,7 +28,7 @@ void ClanManager::OnCreate()
         if (const auto& clan = GameDataManager::Profile()->Clan)
             SetClan(clan);
         else
-            OnDismissed();
+            RefreshClanData(ClanId()); // he is out, unless he has joined since that was asked
     });
 }
 

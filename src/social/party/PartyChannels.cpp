@@ -69,6 +69,7 @@ void PartyChannels::SendCreateParty(const PartyConfig& config)
     if (m_Party)
         return Log::Warning("You must leave your current party before trying to create a new party.");
     BeginWait("mainmenu.party.create.progress");
+    m_NewConfig = config;
     OpCreatePartyChannel(ToHex(Random::SecretBytes(ID_BYTES)), config);
 }
 
@@ -77,6 +78,7 @@ void PartyChannels::SendJoinParty(const std::string& partyId)
     if (m_Party)
         return Log::Warning("You must leave your current party before trying to join a new party.");
     BeginWait("mainmenu.party.join.progress");
+    m_NewConfig.reset();
     OpSubscribePartyChannel(partyId);
 }
 
@@ -115,6 +117,7 @@ void PartyChannels::OnSubscribedChatChannel(const std::string& channel)
     {
         return GiveUp(partyId, "mainmenu.party.notif.disbanded");
     }
+    m_NewConfig.reset();
     OpSubscribeActionChannel(partyId);
 }
 
@@ -138,7 +141,7 @@ void PartyChannels::OnConnected()
         return;
     if (m_MemberId != GameDataManager::PlayerId) // somebody else has logged in
         return EndParty();
-    OpSubscribePartyChannel(m_WantedPartyId);
+    m_NewConfig ? OpCreatePartyChannel(m_WantedPartyId, *m_NewConfig) : OpSubscribePartyChannel(m_WantedPartyId);
 }
 
 // The ways out.

@@ -72,7 +72,8 @@ private:
     /// Gives a party up, and tells the player why.
     void GiveUp(const std::string& partyId, std::string_view key);
 
-    std::string m_WantedPartyId; ///< of the party whose chat channel was asked for last
-    std::string m_MemberId;      ///< as whom the player has asked for it
-    bool m_IsWaiting = false;    ///< not so after a lost connection, when the modal may tell of something else
+    std::string m_WantedPartyId;            ///< of the party whose chat channel was asked for last
+    std::optional<PartyConfig> m_NewConfig; ///< of that one, while the player is still making it
+    std::string m_MemberId;                 ///< as whom the player has asked for it
+    bool m_IsWaiting = false; ///< not so after a lost connection, when the modal may tell of something else
 };

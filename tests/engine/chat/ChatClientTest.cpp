@@ -140,6 +140,23 @@ TEST_F(ChatClientTest, AChannelIsAsItsFirstSubscriberMadeItUntilTheLastOneLeaves
     EXPECT_TRUE(eve.Client.TryGetChannel("den")->Properties.empty());
 }
 
+TEST_F(ChatClientTest, WhoComesIsToldAsManyOfTheLastLinesAsOneMessageHolds)
+{
+    auto& ann = Join("ann");
+    auto& bob = Join("bob");
+    const std::string page(16'000, 'x');
+    ann.Client.Subscribe("den", 20);
+    for (int i = 0; i < 20; ++i)
+        ann.Client.PublishMessage("den", page);
+    Texts expected(21, "ann in den: " + page);
+    expected.front() = "in den";
+    Hears(ann, expected);
+
+    bob.Client.Subscribe("den", 20);
+    expected.resize(13);
+    Hears(bob, expected);
+}
+
 TEST_F(ChatClientTest, OnlyItsKeeperChangesAChannelAndHeNamesWhoFollowsHim)
 {
     auto& ann = Join("ann");

@@ -17,6 +17,7 @@ constexpr bool OFFSCREEN = true;
 TEST(DisplayTest, ThePictureShowsTheLastFrameAlsoAfterItWasPresented)
 {
     Display display("Test", OFFSCREEN, {64, 32});
+    display.Present(); // of a window that begins hidden, nothing has been drawn yet
     display.BeginFrame({1, 1, 1});
     display.Present();
     display.BeginFrame({1, 0.2, 0});

@@ -12,6 +12,7 @@ static constexpr float PROBE_SPEED = 5;     ///< metres a second
 static constexpr float PROBE_RADIUS = 0.4f; ///< metres, as below
 static constexpr float SHORTEST = 0.1f;
 static constexpr float WALL_GAP = 0.25f;
+static constexpr float FLATTEST = 0.3f; ///< the cosine of the angle at which a way meets a wall, for that gap
 static constexpr float SIDE_STEP = 30; ///< degrees
 
 CameraBoom::CameraBoom(int layerMask) : m_LayerMask(layerMask), m_CollisionFactor(Settings::Camera()->TpsDistance) {}
@@ -55,6 +56,9 @@ float CameraBoom::FindOpenSide(const glm::vec3& point, float distance, float hei
 
 float CameraBoom::FreeDistance(const glm::vec3& target, const glm::vec3& way, float wanted) const
 {
-    const auto wall = Physics::Raycast(target, way, wanted + WALL_GAP, m_LayerMask);
-    return wall ? std::max(wall->Distance - WALL_GAP, SHORTEST) : wanted;
+    const auto wall = Physics::Raycast(target, way, wanted + WALL_GAP / FLATTEST, m_LayerMask);
+    if (!wall)
+        return wanted;
+    const float slant = std::max(-glm::dot(way, wall->Normal), FLATTEST); // the gap lies across the wall
+    return std::max(std::min(wall->Distance - WALL_GAP / slant, wanted), SHORTEST);
 }
