@@ -77,7 +77,7 @@ void Engine::Draw()
 
 void Engine::Present()
 {
-    m_Gui.Draw(m_Painter);
+    m_Gui.Draw();
     if (IsDrawing)
         m_Display.Present();
     if (m_Sound)

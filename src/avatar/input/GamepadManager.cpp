@@ -183,7 +183,7 @@ void GamepadManager::OnGUI()
     Gui::Label("Move: " + InputWindow::ToText(ApplyRadialDeadZone(MoveStick(), DEAD_ZONE_LOW)));
     Gui::Label("Look raw: " + InputWindow::ToText(LookStick()));
     Gui::Label("Look: " + InputWindow::ToText(ApplyRadialDeadZone(LookStick(), DEAD_ZONE_LOW)));
-    Gui::Space(10);
+    Gui::Label({});
     for (const auto& [name, initial] : m_InitialValues)
         if (HasChanged(name))
             Gui::Label(Format("{0}: {1} [{2}]", name, Input::Axis(name), initial));

@@ -47,13 +47,13 @@ void InputWindow::Draw(InputManager& input)
 
 GuiScope InputWindow::Open()
 {
-    return Gui::Area({MARGIN, MARGIN, WIDTH, Gui::Screen().Height - 2 * MARGIN}, GuiStyle::Box);
+    return Gui::Area({MARGIN, MARGIN, WIDTH, Gui::Screen().Height - 2 * MARGIN});
 }
 
 GuiScope InputWindow::Open(const Area& area)
 {
     const Area upright{{area.Min.x, Screen::Size.y - area.Max.y}, {area.Max.x, Screen::Size.y - area.Min.y}};
-    return Gui::Area(Gui::FromPixels(upright), GuiStyle::Box);
+    return Gui::Area(Gui::FromPixels(upright));
 }
 
 std::string InputWindow::ToText(glm::vec2 pair)

@@ -5,9 +5,14 @@
 #include "engine/gui/Gui.h"
 #include "engine/scene/ComponentClass.h"
 
+static constexpr GuiRect CORNER{0, 0, 80, 32};
+
 void HighlightProp::OnGUI()
 {
-    if (!Settings::Deployment()->IsDebugBuild || !Gui::Button(m_IsHighlighted ? "Remove" : "Add"))
+    if (!Settings::Deployment()->IsDebugBuild)
+        return;
+    const auto corner = Gui::Area(CORNER); // which all such props share
+    if (!Gui::Button(m_IsHighlighted ? "Remove" : "Add"))
         return;
     m_IsHighlighted = !m_IsHighlighted;
     if (m_IsHighlighted)

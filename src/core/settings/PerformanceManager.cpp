@@ -159,10 +159,7 @@ void PerformanceManager::OnGUI()
     MonoSingleton::OnGUI();
     const float top = Gui::Screen().Height - 22;
     if (IsFpsCounterEnabled())
-    {
-        const auto tint = Gui::Tint(m_FpsColor);
-        Gui::Label(m_FpsString, {.At = {{4, top, 64, 20}}});
-    }
+        Gui::Label(m_FpsString, {.At = {{4, top, 64, 20}}, .Tint = m_FpsColor});
     if (IsBuildInfoEnabled())
         Gui::Label(m_BuildInfoText, {.At = {{32, top, 400, 20}}});
 }

@@ -11,7 +11,6 @@
 static constexpr float WINDOW_SHARE = 0.75f; ///< of the screen's width and height
 static constexpr int CONFIGS_PER_ROW = 3;
 static constexpr int REGIONS_PER_ROW = 6;
-static constexpr GuiOptions CAPTION{.MaxWidth = 100};
 static constexpr Colour RED{1, 0.3f, 0.3f};
 
 void BootMenu::OnEnable()
@@ -34,13 +33,10 @@ void BootMenu::ResetText()
 void BootMenu::OnGUI()
 {
     Component::OnGUI();
-    Gui::Box(Gui::Screen()); // two are darker than one
-    Gui::Box(Gui::Screen());
-
+    const auto cover = Gui::Area(Gui::Screen()); // darkens what lies below
     const auto place = ExtensionsRect::Center({{}, glm::round(Screen::Size * WINDOW_SHARE)});
     const auto title = "Boot Menu " + Settings::Global()->BuildText();
-    const auto window = Gui::Area(Gui::FromPixels(place), GuiStyle::Window, title);
-    const auto content = Gui::ScrollView();
+    const auto window = Gui::Area(Gui::FromPixels(place), title);
     DrawConfiguration();
     DrawOverrides();
     if (Gui::Button("OK"))
@@ -55,7 +51,7 @@ void BootMenu::DrawConfiguration()
     if (Gui::SelectionGrid(m_SelectedAppConfig, m_AppConfigs, CONFIGS_PER_ROW))
         ResetText();
     Gui::TextArea(m_Edited.AppConfigJson);
-    Gui::Label("Note. Edit the above text to customize.", {.Style = GuiStyle::Box});
+    Gui::Label("Note. Edit the above text to customize.");
 }
 
 void BootMenu::DrawOverrides()
@@ -63,20 +59,17 @@ void BootMenu::DrawOverrides()
     Gui::Label("Add any custom overrides you need.");
     {
         const auto row = Gui::Row();
-        Gui::Label("Custom Photon Region", CAPTION);
+        Gui::Label("Custom Photon Region");
         Gui::SelectionGrid(m_SelectedRegion, m_PhotonRegions, REGIONS_PER_ROW);
     }
     const auto row = Gui::Row();
-    Gui::Label("Custom Game Server IP", CAPTION);
+    Gui::Label("Custom Game Server IP");
     Gui::TextField(m_CustomGameServerAddress);
 }
 
 void BootMenu::DrawComplaint()
 {
-    {
-        const auto tint = Gui::Tint(RED);
-        Gui::Label("Invalid config Json. Cannot proceed with authentication.");
-    }
+    Gui::Label("Invalid config Json. Cannot proceed with authentication.", {.Tint = RED});
     const auto row = Gui::Row();
     if (Gui::Button("Reset to Default"))
         ResetText();

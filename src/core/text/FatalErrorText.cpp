@@ -21,6 +21,6 @@ void FatalErrorText::Draw()
 {
     if (!m_ErrorMessage)
         return;
-    const auto box = Gui::Area(Gui::FromPixels({MARGIN, Screen::Size - MARGIN}), GuiStyle::Box);
+    const auto box = Gui::Area(Gui::FromPixels({MARGIN, Screen::Size - MARGIN}));
     Gui::TextArea(*m_ErrorMessage);
 }

@@ -11,9 +11,8 @@
 #include "web/client/WebRequestError.h"
 
 static constexpr float SCREEN_SHARE = 0.75f;
-static constexpr float HEAD_BUTTON_WIDTH = 96;
-static constexpr float MEMBERS_WIDTH = 256;
-static constexpr GuiOptions BOXED{.Style = GuiStyle::Box};
+static constexpr GuiOptions LEFT_COLUMN{.Width = 230};
+static constexpr GuiOptions BEFORE_BUTTON{.Width = -52};
 
 static ClanManager& Clans()
 {
@@ -81,23 +80,18 @@ void ClanDebugger::OnGUI()
     const glm::vec2 screen(Gui::Screen().Width, Gui::Screen().Height);
     const auto size = glm::round(screen * SCREEN_SHARE);
     const auto corner = glm::round(screen / 2.0f) - glm::round(size / 2.0f);
-    const auto window = Gui::Area({corner.x, corner.y, size.x, size.y}, GuiStyle::Window, m_Title);
+    const auto window = Gui::Area({corner.x, corner.y, size.x, size.y}, m_Title);
+    if (Gui::Button("Close"))
+        return Close();
     if (m_IsInitialized)
         DrawClan();
-    else
-    {
-        Gui::FlexibleSpace();
-        if (Gui::Button("Refresh"))
-            Initialize();
-    }
-    Gui::FlexibleSpace();
-    if (Gui::Button("Close"))
-        Close();
+    else if (Gui::Button("Refresh"))
+        Initialize();
 }
 
-bool ClanDebugger::Begins(std::string_view text, float maxWidth)
+bool ClanDebugger::Begins(std::string_view text)
 {
-    const bool isPressed = Gui::Button(text, {.MaxWidth = maxWidth});
+    const bool isPressed = Gui::Button(text);
     m_IsBusy |= isPressed;
     return isPressed;
 }
@@ -121,23 +115,20 @@ void ClanDebugger::DrawClan()
 
 void ClanDebugger::DrawHead(const Clan& clan)
 {
+    Gui::Label(Format("{0} ({1}) Type:{2}, Medals:{3}", clan.Name, clan.Id, clan.InviteType, clan.Medals));
+    Gui::Label(Format("{0}, Medals Req:{1}, Max Members:{2}, CanChat:{3}", clan.Motto, clan.MedalsRequired,
+                      clan.MaxMembers, Clans().IsChatEnabled()));
     const auto row = Gui::Row();
-    {
-        const auto facts = Gui::Column();
-        Gui::Label(Format("{0} ({1}) Type:{2}, Medals:{3}", clan.Name, clan.Id, clan.InviteType, clan.Medals));
-        Gui::Label(Format("{0}, Medals Req:{1}, Max Members:{2}, CanChat:{3}", clan.Motto, clan.MedalsRequired,
-                          clan.MaxMembers, Clans().IsChatEnabled()));
-    }
-    if (const auto enable = Gui::Enable(!m_ShowEditClanSettings); Begins("Leave", HEAD_BUTTON_WIDTH))
+    if (const auto enable = Gui::Enable(!m_ShowEditClanSettings); Begins("Leave"))
         Clans().LeaveClan();
-    if (Gui::Button("Edit", {.MaxWidth = HEAD_BUTTON_WIDTH}))
+    if (Gui::Button("Edit"))
     {
         m_EditClanMotto = clan.Motto;
         m_EditClanMedalsRequired = clan.MedalsRequired;
         m_EditClanType = clan.InviteType;
         m_ShowEditClanSettings = !m_ShowEditClanSettings;
     }
-    if (Begins("Refresh", HEAD_BUTTON_WIDTH))
+    if (Begins("Refresh"))
         Refresh();
 }
 
@@ -165,16 +156,14 @@ void ClanDebugger::DrawEditClan(const Clan& clan)
 
 void ClanDebugger::DrawClanMembers(const Clan& clan)
 {
-    const auto list = Gui::ScrollView({.MaxWidth = MEMBERS_WIDTH});
+    const auto list = Gui::ScrollView(LEFT_COLUMN);
     Gui::Label("Your Role:" + EnumName(OwnRole()));
     Gui::Label(Format("Clan Members:{0}", clan.ClanMembers.size()));
     for (const auto& [id, member] : clan.ClanMembers)
     {
         const auto row = Gui::Row();
-        Gui::Label(member.PlayerName);
-        Gui::Label(EnumName(member.Role));
-        Gui::FlexibleSpace();
         DrawMemberControls(member);
+        Gui::Label(member.PlayerName + " " + EnumName(member.Role));
     }
 }
 
@@ -199,15 +188,16 @@ void ClanDebugger::DrawAnswers(const std::string& playerId)
 void ClanDebugger::DrawClanChat()
 {
     const auto list = Gui::ScrollView();
-    Gui::Label("Clan Chat History", BOXED);
+    Gui::Label("Clan Chat History");
     const auto enable = Gui::Enable(Clans().IsChatEnabled());
+    {
+        const auto row = Gui::Row();
+        Gui::TextField(m_ClanChatMessage, BEFORE_BUTTON);
+        if (Gui::Button("Send"))
+            Clans().SendTextMessage(m_ClanChatMessage);
+    }
     for (const auto& line : Clans().MessageHistory())
         DrawLine(line);
-
-    const auto row = Gui::Row();
-    Gui::TextField(m_ClanChatMessage);
-    if (Gui::Button("Send"))
-        Clans().SendTextMessage(m_ClanChatMessage);
 }
 
 void ClanDebugger::DrawLine(const ClanMessageHistoryItem& line)
@@ -215,16 +205,16 @@ void ClanDebugger::DrawLine(const ClanMessageHistoryItem& line)
     const auto row = Gui::Row();
     const bool isRequest = line.MessageType == ClanMessageType::ClanRequest;
     const bool isSigned = isRequest || line.MessageType == ClanMessageType::TextMessage;
-    Gui::Label(isSigned ? line.SenderName + ": " + line.Body : line.Body);
     if (isRequest && OwnRole() >= ClanRole::Officer)
         DrawAnswers(line.SenderPlayerId);
+    Gui::Label(isSigned ? line.SenderName + ": " + line.Body : line.Body);
 }
 
 // Without one.
 
 void ClanDebugger::DrawJoinOrCreateClan()
 {
-    Gui::Label("You are not a member of a Clan.", BOXED);
+    Gui::Label("You are not a member of a Clan.");
     const auto columns = Gui::Row();
     DrawSearch();
     DrawCreation();
@@ -232,15 +222,14 @@ void ClanDebugger::DrawJoinOrCreateClan()
 
 void ClanDebugger::DrawSearch()
 {
-    const auto column = Gui::Column();
+    const auto list = Gui::ScrollView(LEFT_COLUMN);
     Gui::Label("Join a clan");
     {
         const auto row = Gui::Row();
-        Gui::TextField(m_ClanSearchString);
+        Gui::TextField(m_ClanSearchString, BEFORE_BUTTON);
         if (Begins("Search"))
             Search();
     }
-    const auto list = Gui::ScrollView();
     if (m_ClanSearchResults.empty())
         Gui::Label("No clans found.");
     for (const auto& clan : m_ClanSearchResults)
@@ -266,16 +255,14 @@ void ClanDebugger::DrawResult(const Models::ApiClan& clan)
 {
     const auto row = Gui::Row();
     const auto type = clan.InviteType.value_or("");
-    Gui::Label("Name:" + clan.Name.value_or(""));
-    Gui::Label(Format("Medals:{0}", clan.Medals));
-    Gui::Label("Type:" + type);
     if (!type.starts_with('c') && Begins(ToLower(type).starts_with('o') ? "Join Clan" : "Request"))
         Clans().JoinClan(clan.Id.value_or(""));
+    Gui::Label(Format("Name:{0} Medals:{1} Type:{2}", clan.Name.value_or(""), clan.Medals, type));
 }
 
 void ClanDebugger::DrawCreation()
 {
-    const auto column = Gui::Column();
+    const auto form = Gui::ScrollView();
     Gui::Label("Create a clan");
     ClanForm::DrawText("Name", m_CreateClanName);
     ClanForm::DrawTerms(m_CreateClanMotto, m_CreateMedalLimit, m_CreateClanType);

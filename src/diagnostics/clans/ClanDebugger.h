@@ -30,7 +30,7 @@ private:
     template <class... Outcome> void OnEnded(Outcome...) { m_IsBusy = false; }
 
     /// Shows a button for something that takes its time; a press makes the window busy.
-    bool Begins(std::string_view text, float maxWidth = INFINITY);
+    bool Begins(std::string_view text);
 
     // With a clan.
     void DrawClan();

@@ -100,14 +100,13 @@ void MiniGraphLib::OnGUI()
     const auto floor = static_cast<float>(1 + (std::ranges::find(s_Graphs, this) - s_Graphs.begin()));
     const float width = static_cast<float>(QueueLength) * BAR_STEP + 2;
     const auto area =
-        Gui::Area({screen.Width - width - 2, screen.Height - floor * (BAR_HEIGHT + 30), width, BAR_HEIGHT + 28});
+        Gui::Area({screen.Width - width - 2, screen.Height - floor * (BAR_HEIGHT + 34), width, BAR_HEIGHT + 32});
     DrawCaption(width);
-    DrawBars(width);
+    DrawBars();
 }
 
 void MiniGraphLib::DrawCaption(float width) const
 {
-    Gui::Box({0, 0, width, CAPTION_HEIGHT});
     constexpr float BUTTON_WIDTH = 44;
     if (Gui::Button("Dmp", {.At = {{width - BUTTON_WIDTH, 0, BUTTON_WIDTH, CAPTION_HEIGHT}}}))
         DumpToCSV();
@@ -116,18 +115,17 @@ void MiniGraphLib::DrawCaption(float width) const
                {.At = {{2, 0, width - BUTTON_WIDTH - 2, CAPTION_HEIGHT}}});
 }
 
-void MiniGraphLib::DrawBars(float width) const
+void MiniGraphLib::DrawBars() const
 {
     constexpr float TOP = CAPTION_HEIGHT + 2;
-    Gui::Box({0, TOP, width, BAR_HEIGHT + 2});
     float x = BAR_STEP * static_cast<float>(QueueLength - m_Bars.Count()) + 1;
     for (const float bar : m_Bars)
     {
         const float level = std::clamp(m_MaxValue > 0 ? bar / m_MaxValue : bar, 0.0f, 1.0f);
         const float height = std::round(level * BAR_HEIGHT);
         const auto* band = std::ranges::find_if(LEVELS, [&](const auto& each) { return !(level > each.first); });
-        const auto tint = Gui::Tint(height > 0 ? band->second : FAINT);
-        Gui::Picture(m_Block, {.At = {{x, TOP + BAR_HEIGHT - height + 1, BAR_WIDTH, std::max(height, 1.0f)}}});
+        Gui::Picture(*m_Block, {.At = {{x, TOP + BAR_HEIGHT - height + 1, BAR_WIDTH, std::max(height, 1.0f)}},
+                                .Tint = height > 0 ? band->second : FAINT});
         x += BAR_STEP;
     }
 }

@@ -51,7 +51,7 @@ private:
     void Enqueue(float bar);
     void CalculateMaxAndAvg();
     void DrawCaption(float width) const;
-    void DrawBars(float width) const;
+    void DrawBars() const;
 
     GraphValueType m_GraphValueType = GraphValueType::ValueSum;
     float m_UpdateInterval = 0.2f; ///< seconds

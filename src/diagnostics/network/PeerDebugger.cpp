@@ -17,7 +17,6 @@ static constexpr float SNAPSHOT_SECONDS = 0.2f;
 static constexpr int FIRST_ERROR_STATUS = 400;
 static constexpr float WIDTH = 360;
 static constexpr float CLOSED_HEIGHT = 140;
-static constexpr GuiOptions BUTTON{.MaxHeight = 24};
 
 static void DrawLines(const std::vector<std::string>& lines)
 {
@@ -104,24 +103,23 @@ void PeerDebugger::OnGUI()
         return;
     const float screenHeight = Gui::Screen().Height;
     const float height = m_Open == Section::None ? CLOSED_HEIGHT : screenHeight - 2;
-    const auto window = Gui::Area({2, screenHeight - height - 2, WIDTH, height}, GuiStyle::Box);
-    {
-        const auto letters = Gui::Monospace();
-        const auto content = Gui::ScrollView();
-        if (!IsConnected(*m_PhotonPeer) || m_Open == Section::Log)
-            DrawLog();
-        else if (m_PhotonPeer->TrafficStatsEnabled())
-            DrawStatistics();
-        else
-            Gui::Label("Peer traffic stats not enabled.");
-    }
+    const auto window = Gui::Area({2, screenHeight - height - 2, WIDTH, height});
+    DrawButtons();
     if (m_Open == Section::Log && m_PeerStatsQueue.Count() > 0)
     {
         const auto enable = Gui::Enable(!m_IsReportPosting);
-        if (Gui::Button("Post Log to Slack", BUTTON))
+        if (Gui::Button("Post Log to Slack"))
             PostReport();
     }
-    DrawButtons();
+
+    const auto letters = Gui::Monospace();
+    const auto content = Gui::ScrollView();
+    if (!IsConnected(*m_PhotonPeer) || m_Open == Section::Log)
+        DrawLog();
+    else if (m_PhotonPeer->TrafficStatsEnabled())
+        DrawStatistics();
+    else
+        Gui::Label("Peer traffic stats not enabled.");
 }
 
 void PeerDebugger::DrawLog() const
@@ -134,7 +132,7 @@ void PeerDebugger::DrawLog() const
     for (const auto& snapshot : m_PeerStatsQueue)
     {
         DrawLines(snapshot.Lines(""));
-        Gui::Space(8);
+        Gui::Label({});
     }
 }
 
@@ -155,7 +153,7 @@ void PeerDebugger::DrawButtons()
     const auto enable = Gui::Enable(IsConnected(*m_PhotonPeer));
     DrawSwitch(Section::Details, "Details");
     DrawSwitch(Section::Settings, "Settings");
-    if (!Gui::Button("Reset", BUTTON))
+    if (!Gui::Button("Reset"))
         return;
     m_PeerStatsQueue.Clear();
     m_PhotonPeer->ResetTraffic();
@@ -164,7 +162,7 @@ void PeerDebugger::DrawButtons()
 void PeerDebugger::DrawSwitch(Section section, const std::string& name)
 {
     const bool isOpen = m_Open == section;
-    if (Gui::Button(isOpen ? "[" + name + "]" : name, BUTTON))
+    if (Gui::Button(isOpen ? "[" + name + "]" : name))
         m_Open = isOpen ? Section::None : section;
 }
 

@@ -69,7 +69,7 @@ void PerformanceTracker::OnGUI()
 {
     Component::OnGUI();
     const auto screen = Gui::Screen();
-    const auto panel = Gui::Area({screen.Width - 310, 60, 300, m_IsMaximized ? screen.Height - 80 : 64}, GuiStyle::Box);
+    const auto panel = Gui::Area({screen.Width - 310, 60, 300, m_IsMaximized ? screen.Height - 80 : 64});
     if (Gui::Button("Capture"))
         StartTask(CaptureFrame());
     if (Gui::Button(m_IsMaximized ? "Minimize" : "Maximize"))
@@ -98,13 +98,10 @@ void PerformanceTracker::DrawRow(uint32_t frame)
 
 void PerformanceTracker::Draw(const PerfStats& stats)
 {
-    const auto box = Gui::Column({.Style = GuiStyle::Box});
-    if (const auto& picture = stats.ScreenShot)
-        Gui::Picture(picture, {.MaxWidth = PICTURE_WIDTH,
-                               .MaxHeight = std::round(picture->Size.y / picture->Size.x * PICTURE_WIDTH)});
+    if (stats.ScreenShot)
+        Gui::Picture(*stats.ScreenShot, {.Width = PICTURE_WIDTH});
     Gui::Label("FPS:" + stats.FPS);
     Gui::Label(Format("GameObjects:{0}", stats.ActiveGameObjects));
-    Gui::Space(4);
     Gui::Label("Renderers");
     Gui::Label(Format("  Mesh:{0}", stats.MeshRenderers));
     Gui::Label(Format("  SkinnedMesh:{0}", stats.SkinnedMeshRenderers));

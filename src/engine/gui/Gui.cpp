@@ -1,54 +1,62 @@
 #include "engine/gui/Gui.h"
 
-#include "engine/gui/GuiPass.h"
+#include "engine/base/Format.h"
+#include "engine/gui/GuiField.h"
+#include "engine/gui/GuiLetters.h"
+#include "engine/gui/GuiScreen.h"
 #include "engine/render/Screen.h"
 
-namespace
-{
+#include <imgui.h>
+#include <imgui_internal.h>
 
-GuiPart& Add(GuiKind kind, std::string_view text, const GuiOptions& options)
+static constexpr int AREA = ImGuiWindowFlags_NoResize | ImGuiWindowFlags_NoMove | ImGuiWindowFlags_NoCollapse |
+                            ImGuiWindowFlags_NoSavedSettings | ImGuiWindowFlags_NoFocusOnAppearing |
+                            ImGuiWindowFlags_NoBringToFrontOnFocus;
+static constexpr float REST = -FLT_MIN; ///< the width that is left
+static constexpr float SHEER = 0.8f;    ///< the opacity of what lies over a running game
+
+/// Ends a part that the library has just shown.
+static void Show(GuiPart part)
 {
-    return GuiPass::Current().Add(kind, text, options);
+    GuiLetters::Add(part.Text);
+    part.IsEnabled = !(ImGui::GetCurrentContext()->CurrentItemFlags & ImGuiItemFlags_Disabled);
+    if (GuiPart::OnShown)
+        GuiPart::OnShown(part);
 }
 
-/// Adds a part and gives the state that puts others inside of it.
-GuiState Open(GuiKind kind, const GuiOptions& options, std::string_view title = {})
+/// Goes to the place of the next part, and gives the size that it asks for; 0 leaves that to the library.
+static ImVec2 Place(const GuiOptions& options)
 {
-    auto& pass = GuiPass::Current();
-    pass.Add(kind, title, options);
-    GuiState inside = pass.State;
-    inside.Parent = GuiPass::Parts().size() - 1;
-    return inside;
+    GuiScreen::Begin();
+    if (!options.At)
+        return {options.Width, 0};
+    ImGui::SetCursorPos({options.At->X, options.At->Y});
+    return {options.At->Width, options.At->Height};
 }
 
-/// The state with one thing changed.
-template <class T> GuiState With(T GuiState::*what, const T& value)
+/// What the library knows the next part by: its place, since the same text may stand on several.
+static std::string PlaceName()
 {
-    GuiState state = GuiPass::Current().State;
-    state.*what = value;
-    return state;
+    const ImVec2 place = ImGui::GetCursorPos();
+    return Format("{0},{1}", place.x, place.y);
 }
 
-/// Takes the value that the user gave a control, if any.
-template <class T> bool Take(GuiPart& control, T GuiAnswer::*from, T& value)
+/// Shows a control of the library that the user can touch.
+template <class Control> static void Use(Control control)
 {
-    auto& pass = GuiPass::Current();
-    const GuiAnswer* answer = pass.FindAnswer(control);
-    if (!answer || answer->*from == value)
-        return false;
-    value = answer->*from;
-    pass.HasChanged = true;
-    return true;
+    ImGui::PushID(PlaceName().c_str());
+    control();
+    ImGui::PopID();
+    GuiScreen::AddTouchableItem();
 }
 
-bool EditText(GuiKind kind, std::string& text, const GuiOptions& options)
+static bool EditText(std::string& text, const GuiOptions& options, bool isMultiline)
 {
-    auto& field = Add(kind, {}, options);
-    const bool hasChanged = Take(field, &GuiAnswer::Text, text);
-    field.Text = text;
-    return hasChanged;
-}
-
+    const ImVec2 size = Place(options);
+    const std::string before = text;
+    Use([&] { GuiField::Edit(text, isMultiline, size.x); });
+    Show({.Text = text, .Edited = &text});
+    return text != before;
 }
 
 GuiRect Gui::Screen()
@@ -58,126 +66,138 @@ GuiRect Gui::Screen()
 
 GuiRect Gui::FromPixels(const ::Area& pixels)
 {
-    const float scale = GuiPass::PixelsPerUnit();
-    const glm::vec2 size = pixels.Size() / scale;
+    const float scale = GuiScreen::PixelsPerUnit();
+    const auto size = pixels.Size() / scale;
     return {pixels.Min.x / scale, (::Screen::Size.y - pixels.Max.y) / scale, size.x, size.y};
 }
 
-GuiScope Gui::Area(const GuiRect& place, GuiStyle style, std::string_view title)
+GuiScope Gui::Area(const GuiRect& place, std::string_view title)
 {
-    return GuiScope(Open(GuiKind::Area, {.At = place, .Style = style}, title));
+    GuiScreen::Begin();
+    ImGui::SetNextWindowPos({place.X, place.Y});
+    ImGui::SetNextWindowSize({place.Width, place.Height});
+    ImGui::SetNextWindowBgAlpha(title.empty() ? SHEER : 1);
+    const int flags = title.empty() ? AREA | ImGuiWindowFlags_NoTitleBar : AREA;
+    ImGui::Begin(Format("{0}###{1},{2}", title, place.X, place.Y).c_str(), nullptr, flags);
+    ImGui::BringWindowToDisplayFront(ImGui::GetCurrentWindow());
+    Show({.Text = std::string(title)});
+    return GuiScope([] {
+        GuiScreen::AddTouchableWindow();
+        ImGui::End();
+    });
 }
 
 GuiScope Gui::ScrollView(const GuiOptions& options)
 {
-    return GuiScope(Open(GuiKind::Area, options));
+    const ImVec2 size = Place(options);
+    ImGui::BeginChild(PlaceName().c_str(), size);
+    return GuiScope([] {
+        GuiScreen::AddTouchableWindow();
+        ImGui::EndChild();
+    });
 }
 
-GuiScope Gui::Column(const GuiOptions& options)
+GuiScope Gui::Row()
 {
-    return GuiScope(Open(GuiKind::Column, options));
-}
-
-GuiScope Gui::Row(const GuiOptions& options)
-{
-    return GuiScope(Open(GuiKind::Row, options));
-}
-
-GuiScope Gui::Tint(const Colour& colour)
-{
-    return GuiScope(With(&GuiState::Tint, colour));
+    GuiScreen::Begin();
+    ImGui::AlignTextToFramePadding();
+    ImGui::GetCurrentWindow()->DC.LayoutType = ImGuiLayoutType_Horizontal;
+    return GuiScope([] {
+        ImGui::GetCurrentWindow()->DC.LayoutType = ImGuiLayoutType_Vertical;
+        ImGui::NewLine();
+    });
 }
 
 GuiScope Gui::Enable(bool isEnabled)
 {
-    return GuiScope(With(&GuiState::IsEnabled, isEnabled));
+    GuiScreen::Begin();
+    ImGui::BeginDisabled(!isEnabled);
+    return GuiScope(ImGui::EndDisabled);
 }
 
 GuiScope Gui::Monospace()
 {
-    return GuiScope(With(&GuiState::IsMonospaced, true));
+    GuiScreen::Begin();
+    ImGui::PushFont(ImGui::GetIO().Fonts->Fonts.back());
+    return GuiScope(ImGui::PopFont);
 }
 
 void Gui::Label(std::string_view text, const GuiOptions& options)
 {
-    Add(GuiKind::Label, text, options);
+    Place(options);
+    const auto& [r, g, b, a] = options.Tint;
+    const ImVec4 letters = ImGui::GetStyleColorVec4(ImGuiCol_Text);
+    ImGui::PushStyleColor(ImGuiCol_Text, {r * letters.x, g * letters.y, b * letters.z, a * letters.w});
+    ImGui::PushTextWrapPos(0);
+    ImGui::TextUnformatted(text.data(), text.data() + text.size());
+    ImGui::PopTextWrapPos();
+    ImGui::PopStyleColor();
+    Show({.Text = std::string(text), .Options = options});
 }
 
-void Gui::Box(const GuiRect& place, std::string_view text)
+void Gui::Picture(const Texture& picture, const GuiOptions& options)
 {
-    Label(text, {.At = place, .Style = GuiStyle::Box});
-}
-
-void Gui::Picture(const Asset<Texture>& picture, const GuiOptions& options)
-{
-    static_cast<void>(*picture); // a missing one is the caller's error
-    Add(GuiKind::Picture, {}, options).Picture = picture;
-}
-
-void Gui::Space(float length)
-{
-    Add(GuiKind::Space, {}, {}).Value = length;
-}
-
-void Gui::FlexibleSpace()
-{
-    Add(GuiKind::FlexibleSpace, {}, {});
+    ImVec2 size = Place(options);
+    if (size.y == 0)
+        size.y = size.x * picture.Size.y / picture.Size.x;
+    const auto& [r, g, b, a] = options.Tint;
+    ImGui::Image(const_cast<Texture*>(&picture), size, {0, 0}, {1, 1}, {r, g, b, a});
+    Show({.Options = options});
 }
 
 bool Gui::Button(std::string_view text, const GuiOptions& options)
 {
-    const auto& button = Add(GuiKind::Button, text, options);
-    return GuiPass::Current().FindAnswer(button) != nullptr;
+    bool isPressed = false;
+    ImVec2 size = Place(options);
+    if (size.x == 0 && ImGui::GetCurrentWindow()->DC.LayoutType == ImGuiLayoutType_Vertical)
+        size.x = REST;
+    GuiPart part{.Text = std::string(text), .IsPressed = &isPressed};
+    Use([&] { isPressed = ImGui::Button(part.Text.c_str(), size); });
+    Show(std::move(part));
+    return isPressed;
 }
 
 bool Gui::TextField(std::string& text, const GuiOptions& options)
 {
-    return EditText(GuiKind::TextField, text, options);
+    return EditText(text, options, false);
 }
 
-bool Gui::TextArea(std::string& text, const GuiOptions& options)
+bool Gui::TextArea(std::string& text)
 {
-    return EditText(GuiKind::TextArea, text, options);
+    return EditText(text, {}, true);
 }
 
-bool Gui::Slider(float& value, float lowest, float highest, const GuiOptions& options)
+bool Gui::Slider(float& value, float lowest, float highest)
 {
-    auto& slider = Add(GuiKind::Slider, {}, options);
-    const bool hasChanged = Take(slider, &GuiAnswer::Value, value);
-    slider.Value = value;
-    slider.Lowest = lowest;
-    slider.Highest = highest;
-    return hasChanged;
+    const float before = value;
+    Place({});
+    ImGui::SetNextItemWidth(REST);
+    Use([&] { ImGui::SliderFloat("##", &value, lowest, highest, ""); });
+    Show({.Value = &value});
+    return value != before;
 }
 
 bool Gui::SelectionGrid(int& chosen, std::span<const std::string> names, int perRow)
 {
+    Place({});
     const int before = chosen;
-    const int count = static_cast<int>(names.size());
-    perRow = std::max(perRow, 1);
-    std::size_t chosenButton = 0;
-    const auto grid = Column();
-    for (int i = 0; i < count;)
+    const float gap = ImGui::GetStyle().ItemSpacing.x;
+    const float width = (ImGui::GetContentRegionAvail().x + gap) / static_cast<float>(perRow) - gap;
+    auto& layout = ImGui::GetCurrentWindow()->DC.LayoutType;
+    const auto outerLayout = std::exchange(layout, ImGuiLayoutType_Vertical);
+    ImGui::BeginGroup();
+    for (int i = 0; i < static_cast<int>(names.size()); ++i)
     {
-        const auto row = Row();
-        GuiPass::Parts().back().Value = static_cast<float>(perRow);
-        for (const int end = std::min(i + perRow, count); i < end; ++i)
-        {
-            if (Button(names[i]))
-                chosen = i;
-            if (chosen == i)
-                chosenButton = GuiPass::Parts().size() - 1;
-        }
+        if (i % perRow > 0)
+            ImGui::SameLine();
+        const bool isChosen = i == before;
+        ImGui::PushStyleColor(ImGuiCol_Button, ImGui::GetColorU32(isChosen ? ImGuiCol_CheckMark : ImGuiCol_Button));
+        ImGui::PushStyleColor(ImGuiCol_Text, ImGui::GetColorU32(isChosen ? ImGuiCol_FrameBg : ImGuiCol_Text));
+        if (Button(names[i], {.Width = width}))
+            chosen = i;
+        ImGui::PopStyleColor(2);
     }
-    if (chosenButton)
-        GuiPass::Parts()[chosenButton].IsChosen = true;
-
-    const bool hasChanged = chosen != before;
-    GuiPass::Current().HasChanged |= hasChanged;
-    return hasChanged;
-}
-
-bool Gui::HasChanged()
-{
-    return GuiPass::Current().HasChanged;
+    layout = outerLayout;
+    ImGui::EndGroup();
+    return chosen != before;
 }

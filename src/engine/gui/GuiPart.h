@@ -1,58 +1,36 @@
 #pragma once
 
-#include "engine/gui/GuiOptions.h"
 #include "engine/render/Colour.h"
-#include "engine/render/Texture.h"
 
-/// What a GUI call can put on the screen. A scroll view is an area without a place of its own.
-enum class GuiKind : uint8_t
+/// A place on the screen or in an area of the GUI: its upper left corner and its size, in units of the GUI.
+struct GuiRect
 {
-    Area,
-    Column,
-    Row,
-    Space,
-    FlexibleSpace,
-    Label,
-    Button,
-    TextField,
-    TextArea,
-    Slider,
-    Picture
+    float X = 0;
+    float Y = 0;
+    float Width = 0;
+    float Height = 0;
+
+    bool operator==(const GuiRect&) const = default;
 };
 
-/// One thing that a GUI call asked for.
+/// What a part of the GUI can ask for.
+struct GuiOptions
+{
+    std::optional<GuiRect> At; ///< its place in the area around it, instead of the next free one
+    float Width = 0;           ///< when negative, what it leaves free to its right
+    Colour Tint;
+};
+
+/// What a call has put on the screen, and what the user changes by it.
 struct GuiPart
 {
-    /// Whether it only keeps others apart.
-    bool IsSpace() const { return Kind == GuiKind::Space || Kind == GuiKind::FlexibleSpace; }
-
-    /// What its text keeps from its edges.
-    glm::vec2 TextMargin() const;
-
-    /// The size that it needs for itself, without others in it. The height follows from the width that it has.
-    float NaturalWidth() const;
-    float NaturalHeight() const;
-
-    GuiKind Kind = GuiKind::Column;
-    uint32_t Id = 0; ///< the same in every frame, as long as the calls around it are
     std::string Text;
     GuiOptions Options;
-    Colour Tint;
     bool IsEnabled = true;
-    bool IsMonospaced = false;
-    bool IsChosen = false; ///< the picked one of a grid
-    float Value = 0; ///< of a slider; the length of a space; how many parts a row has place for when all are equal
-    float Lowest = 0;
-    float Highest = 0;
-    Asset<Texture> Picture;
+    bool* IsPressed = nullptr;
+    std::string* Edited = nullptr;
+    float* Value = nullptr;
 
-    // The tree: the place of other parts among all; 0, which is the screen, stands for none.
-    std::size_t FirstChild = 0;
-    std::size_t LastChild = 0;
-    std::size_t Next = 0;
-
-    // What the layout finds: the place within the area around it.
-    glm::vec2 Position{0};
-    glm::vec2 Size{0};
-    bool IsTall = false; ///< takes on what height is left
+    /// Hears of every part, so that tests can read and use them without a screen.
+    static inline void (*OnShown)(const GuiPart& part) = nullptr;
 };

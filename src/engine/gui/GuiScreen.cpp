@@ -1,108 +1,167 @@
 #include "engine/gui/GuiScreen.h"
 
-#include "engine/gui/GuiLayout.h"
-#include "engine/gui/GuiPainter.h"
-#include "engine/gui/GuiPass.h"
+#include "engine/gui/GuiField.h"
+#include "engine/gui/GuiLetters.h"
 #include "engine/input/Input.h"
+#include "engine/render/Colour.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Time.h"
 
-#include <glm/geometric.hpp>
 #include <imgui.h>
+#include <imgui_internal.h>
 #include <set>
 
-static constexpr float SLOP = 8; ///< how far a finger may slip before it drags
+static constexpr float HEIGHT = 360;        ///< of a screen that lies on its side
+static constexpr float LEAST_PIXELS = 0.5f; ///< in a unit
+static constexpr float SLOP = 8;            ///< how far a finger may slip before it drags
 static constexpr float SHORTEST_FRAME = 0.001f;
-static const ImVec2 NOWHERE(-FLT_MAX, -FLT_MAX);
+static constexpr float NOWHERE = -FLT_MAX;
 
-static std::vector<Area> s_Touchable; ///< in the pixels of touches
-static std::set<int> s_Fingers;       ///< that came down on the GUI
+static constexpr std::pair<ImGuiCol, std::string_view> COLOURS[] = {
+    {ImGuiCol_Text, "text"},           {ImGuiCol_WindowBg, "panel"},          {ImGuiCol_Border, "line"},
+    {ImGuiCol_TitleBg, "raised"},      {ImGuiCol_TitleBgActive, "raised"},    {ImGuiCol_Button, "raised"},
+    {ImGuiCol_ButtonHovered, "line"},  {ImGuiCol_ButtonActive, "line"},       {ImGuiCol_FrameBg, "background"},
+    {ImGuiCol_FrameBgHovered, "line"}, {ImGuiCol_FrameBgActive, "line"},      {ImGuiCol_CheckMark, "accent"},
+    {ImGuiCol_SliderGrab, "accent"},   {ImGuiCol_SliderGrabActive, "accent"}, {ImGuiCol_ScrollbarGrab, "dim"}};
 
-struct GuiScreen::State
+static constexpr int SCREEN = ImGuiWindowFlags_NoDecoration | ImGuiWindowFlags_NoBackground | ImGuiWindowFlags_NoMove |
+                              ImGuiWindowFlags_NoSavedSettings | ImGuiWindowFlags_NoBringToFrontOnFocus;
+
+static uint32_t s_Frame = 0; ///< in which the library works
+static std::vector<ImRect> s_Touchable;
+static std::set<int> s_Fingers; ///< that came down on the GUI
+
+/// The place of a touch, as the library counts it.
+static ImVec2 PlaceOf(const Touch& touch)
 {
-    std::unique_ptr<ImGuiContext, void (*)(ImGuiContext*)> Context{ImGui::CreateContext(), ImGui::DestroyContext};
-    GuiPainter Painter;
-
-    struct
-    {
-        std::optional<int> Finger; ///< the one that uses the GUI; others that come down on it are ignored
-        glm::vec2 Start{0};        ///< where it came down
-        bool IsDragging = false;
-    } Use;
-};
-
-GuiScreen::GuiScreen() : m_State(std::make_unique<State>())
-{
-    ImGui::SetCurrentContext(m_State->Context.get());
-    ImGui::GetIO().IniFilename = nullptr;
-    ImGui::GetIO().Fonts->Build(); // the library insists on letters, though it writes nothing here
-    auto& style = ImGui::GetStyle();
-    style.WindowPadding = style.ItemSpacing = {0, 0};
-    style.WindowMinSize = {1, 1};
-    style.WindowBorderSize = style.ChildBorderSize = 0;
+    const float scale = GuiScreen::PixelsPerUnit();
+    return {touch.Position.x / scale, (Screen::Size.y - touch.Position.y) / scale};
 }
 
-GuiScreen::~GuiScreen() = default;
+static void SetUpLibrary()
+{
+    ImGui::CreateContext();
+    ImGui::GetIO().IniFilename = nullptr;
+    ImGui::GetIO().MouseDragThreshold = SLOP;
+    auto& style = ImGui::GetStyle();
+    style.WindowPadding = {4, 4};
+    style.FramePadding = {8, 5};
+    style.ItemSpacing = {4, 3};
+    style.WindowMinSize = {1, 1};
+    style.WindowTitleAlign = {0.5f, 0.5f};
+    style.ScrollbarSize = 4;
+    style.GrabMinSize = 16;
+    for (const auto& [part, name] : COLOURS)
+    {
+        const auto colour = Colour::Parse(name).value_or(Colour());
+        style.Colors[part] = {colour.r, colour.g, colour.b, colour.a};
+    }
+    style.Colors[ImGuiCol_ScrollbarBg] = {};
+}
+
+/// Has the first finger that came down on the GUI work as the library's mouse.
+static void ReadTouches()
+{
+    auto& io = ImGui::GetIO();
+    const auto touches = Input::Touches();
+    const auto touch = std::ranges::find_if(touches, GuiScreen::Owns);
+    io.MouseDown[0] = touch != touches.end() && !touch->IsOver();
+    io.MousePos =
+        touch == touches.end() || touch->Phase == TouchPhase::Cancelled ? ImVec2(NOWHERE, NOWHERE) : PlaceOf(*touch);
+}
+
+/// Lets a finger pull what the window shows on which it came down.
+static void Scroll()
+{
+    static ImGuiWindow* s_Held = nullptr;
+    const auto& library = *ImGui::GetCurrentContext();
+    if (ImGui::IsMouseClicked(ImGuiMouseButton_Left))
+        s_Held = library.HoveredWindow;
+    while (s_Held && !s_Held->ScrollbarY)
+        s_Held = s_Held->ParentWindow;
+    const bool isSliding = library.ActiveIdUsingNavDirMask != 0;
+    if (!s_Held || isSliding || !ImGui::IsMouseDragging(ImGuiMouseButton_Left))
+        return;
+    ImGui::SetScrollY(s_Held, s_Held->Scroll.y - library.IO.MouseDelta.y);
+    ImGui::ClearActiveID(); // what the finger came down on isn't pressed after all
+}
+
+void GuiScreen::Begin()
+{
+    if (std::exchange(s_Frame, Time::Frame) == Time::Frame)
+        return;
+    if (!ImGui::GetCurrentContext())
+        SetUpLibrary();
+    End(); // the last one, if nobody has drawn it
+
+    auto& io = ImGui::GetIO();
+    const auto size = glm::max(Screen::Size, 1.0f) / PixelsPerUnit(); // a minimised window may have no size at all
+    const auto pixels = glm::max(Screen::NativeSize, 1.0f) / size;
+    io.DisplaySize = {size.x, size.y};
+    io.DisplayFramebufferScale = {pixels.x, pixels.y};
+    io.DeltaTime = std::max(Time::Delta, SHORTEST_FRAME);
+    GuiLetters::Update(pixels.y);
+    ReadTouches();
+    s_Touchable.clear();
+    ImGui::NewFrame();
+    Scroll();
+
+    ImGui::SetNextWindowPos({0, 0});
+    ImGui::SetNextWindowSize(io.DisplaySize);
+    ImGui::PushStyleVar(ImGuiStyleVar_WindowPadding, {0, 0}); // its parts go up to the edges
+    ImGui::PushStyleVar(ImGuiStyleVar_WindowBorderSize, 0);
+    ImGui::Begin("Screen", nullptr, SCREEN);
+    ImGui::PopStyleVar(2);
+}
+
+void GuiScreen::End()
+{
+    if (!ImGui::GetCurrentContext()->WithinFrameScope)
+        return;
+    ImGui::End();
+    ImGui::Render();
+}
+
+void GuiScreen::Draw()
+{
+    GuiField::EndFrame();
+    if (s_Frame != Time::Frame)
+        return s_Touchable.clear();
+    End();
+    m_Device.Draw(*ImGui::GetDrawData());
+}
 
 bool GuiScreen::Owns(const Touch& touch)
 {
     if (touch.Phase == TouchPhase::Began)
     {
+        const ImVec2 place = PlaceOf(touch);
         s_Fingers.erase(touch.Finger);
-        if (std::ranges::any_of(s_Touchable, [&](const Area& place) { return place.Contains(touch.Position); }))
+        if (std::ranges::any_of(s_Touchable, [&](const ImRect& part) { return part.Contains(place); }))
             s_Fingers.insert(touch.Finger);
     }
     return s_Fingers.contains(touch.Finger);
 }
 
-void GuiScreen::Draw(Painter& painter)
+float GuiScreen::PixelsPerUnit()
 {
-    const auto parts = GuiPass::Parts();
-    GuiPainter& windows = m_State->Painter;
-    windows.Controls.Editor.Update(parts);
-    if (parts.empty())
-        return s_Touchable.clear();
-
-    ImGui::SetCurrentContext(m_State->Context.get());
-    auto& io = ImGui::GetIO();
-    io.DisplaySize = {Screen::Size.x, Screen::Size.y};
-    io.DeltaTime = std::max(Time::Delta, SHORTEST_FRAME);
-    const float pixelsPerUnit = GuiPass::PixelsPerUnit();
-    GuiLayout::Arrange(parts, Screen::Size / pixelsPerUnit);
-    ReadTouches();
-
-    ImGui::NewFrame();
-    painter.Begin(Screen::Size, Screen::NativeSize);
-    windows.Draw(parts, pixelsPerUnit, painter);
-    painter.End();
-    ImGui::EndFrame();
-    s_Touchable = windows.Touchable;
+    return std::max(std::min(Screen::Size.x, Screen::Size.y) / HEIGHT, LEAST_PIXELS);
 }
 
-void GuiScreen::ReadTouches()
+static void AddTouchable(ImRect place)
 {
-    auto& [finger, start, isDragging] = m_State->Use;
-    auto& io = ImGui::GetIO();
-    io.MouseDown[0] = false;
-    io.MousePos = NOWHERE;
-    m_State->Painter.Drag = 0;
-    for (const Touch& touch : Input::Touches())
-    {
-        const bool isOwned = Owns(touch);
-        if (touch.Phase == TouchPhase::Began && !isOwned)
-            m_State->Painter.Controls.Editor.Close();
-        if (touch.Phase == TouchPhase::Began && isOwned && !finger)
-            m_State->Use = {touch.Finger, touch.Position};
-        if (touch.Finger != finger)
-            continue;
+    place.ClipWith(ImGui::GetCurrentWindow()->ClipRect);
+    s_Touchable.push_back(place);
+}
 
-        io.MouseDown[0] = !touch.IsOver();
-        if (touch.Phase != TouchPhase::Cancelled)
-            io.MousePos = {touch.Position.x, Screen::Size.y - touch.Position.y};
-        isDragging |= glm::distance(touch.Position, start) > SLOP * GuiPass::PixelsPerUnit();
-        if (isDragging)
-            m_State->Painter.Drag = -touch.Delta.y;
-    }
-    if (!io.MouseDown[0])
-        finger.reset();
+void GuiScreen::AddTouchableItem()
+{
+    AddTouchable(ImGui::GetCurrentContext()->LastItemData.Rect);
+}
+
+void GuiScreen::AddTouchableWindow()
+{
+    const auto& window = *ImGui::GetCurrentWindow();
+    if (window.ScrollbarY || !(window.Flags & (ImGuiWindowFlags_NoTitleBar | ImGuiWindowFlags_ChildWindow)))
+        s_Touchable.push_back(window.OuterRectClipped);
 }

@@ -10,8 +10,7 @@ void ManualScreenFader::OnGUI()
     Component::OnGUI();
     if (m_Alpha <= LEAST_ALPHA)
         return;
-    const auto tint = Gui::Tint({0, 0, 0, std::min(m_Alpha, 1.0f)});
-    Gui::Picture(m_BlackTexture, {.At = Gui::Screen()});
+    Gui::Picture(*m_BlackTexture, {.At = Gui::Screen(), .Tint = {0, 0, 0, std::min(m_Alpha, 1.0f)}});
 }
 
 COMPONENT(ManualScreenFader)

@@ -93,7 +93,7 @@ TEST_F(PerformanceManagerTest, TheCounterShowsTheMeanOfHalfASecond)
         RunFrames(3 * int(rate), 1 / rate);
         Time::Scale = 0;
         RunFrames(1);
-        EXPECT_EQ(GuiRecorder::Find(shown).Tint, tint) << rate;
+        EXPECT_EQ(GuiRecorder::Find(shown).Options.Tint, tint) << rate;
     }
 
     Options().SetShowFpsCounter(false);

@@ -2,12 +2,16 @@
 
 #include "engine/gui/GuiPart.h"
 
+#include <span>
+#include <vector>
+
 /// Uses the GUI without a screen, as a user who goes by what is written on it. The calls of the next frame learn of it.
 /// Where a text shows more than once, the first one after another text is meant. What isn't there is an error.
 class GuiRecorder
 {
 public:
-    /// All texts that showed in the last frame, in the order of the calls.
+    /// All parts that showed in the last frame, in the order of the calls, and those of their texts that aren't empty.
+    static std::span<const GuiPart> Parts();
     static std::vector<std::string> Texts();
 
     /// The part that shows a text: its colour, its place, whether it can be used.

@@ -4,7 +4,6 @@
 #include "engine/input/Input.h"
 #include "engine/input/InputFeed.h"
 #include "engine/render/Display.h"
-#include "engine/render/Painter.h"
 
 /// With a screen of 1280 x 720 pixels, two of which make a unit, and a finger.
 class GuiScreenTest : public GuiFixture
@@ -16,7 +15,7 @@ protected:
         m_Gui.emplace();
         Frame::Add(FrameStep::Input, Input::BeginFrame);
         Frame::Add(FrameStep::Draw, [&] { m_Display.BeginFrame({1, 1, 1}); });
-        Frame::Add(FrameStep::Present, [&] { m_Gui->Draw(m_Painter); });
+        Frame::Add(FrameStep::Present, [&] { m_Gui->Draw(); });
     }
 
     /// Moves a finger over the screen, in units from its upper left corner. Tells whether its touch is the GUI's.
@@ -41,7 +40,6 @@ protected:
     uint8_t RedAt(int x, int y) const { return m_Display.TakePicture().Pixels.at(4 * (y * 1280 + x)); }
 
     Display m_Display{"Test", true, {1280, 720}};
-    Painter m_Painter;
     std::optional<GuiScreen> m_Gui;
 };
 
@@ -55,7 +53,7 @@ TEST_F(GuiScreenTest, AFingerUsesWhatItSees)
         Gui::Label("59", {.At = GuiRect{0, 300, 64, 20}});
     });
     Show([&] {
-        const auto window = Gui::Area({100, 0, 200, 100}, GuiStyle::Window, "Above");
+        const auto window = Gui::Area({100, 0, 200, 100}, "Above");
         high += Gui::Button("High");
         Gui::Slider(limit, 0, 100);
     });
@@ -77,7 +75,7 @@ TEST_F(GuiScreenTest, DraggingScrollsAndPressesNothing)
 {
     std::vector<int> presses(20);
     Show([&] {
-        const auto box = Gui::Area({0, 0, 200, 100}, GuiStyle::Box);
+        const auto box = Gui::Area({0, 0, 200, 100});
         Gui::Label("Members");
         const auto scroll = Gui::ScrollView();
         for (std::size_t i = 0; i < presses.size(); ++i)
@@ -123,11 +121,7 @@ TEST_F(GuiScreenTest, TheKeyboardTypesIntoTheFieldThatWasTapped)
 TEST_F(GuiScreenTest, PicturesAreTintedAndGoWithTheirCall)
 {
     const Asset<Texture> white = std::make_shared<const Texture>(Picture{1, 1, {255, 255, 255, 255}});
-    const auto fader = Show([&] {
-        const auto tint = Gui::Tint({0, 0, 0, 0.5f});
-        Gui::Picture(white, {.At = Gui::Screen()});
-        Gui::Picture(white, {.At = GuiRect{0, 0, 100, 0}});
-    });
+    const auto fader = Show([&] { Gui::Picture(*white, {.At = Gui::Screen(), .Tint = {0, 0, 0, 0.5f}}); });
     RunFrames(1);
     EXPECT_NEAR(RedAt(0, 0), 128, 1);
     EXPECT_NEAR(RedAt(1279, 719), 128, 1);

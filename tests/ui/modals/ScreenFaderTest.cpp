@@ -1,6 +1,6 @@
 #include "core/flow/GameManager.h"
 #include "engine/gui/Gui.h"
-#include "engine/gui/GuiPass.h"
+#include "engine/gui/GuiRecorder.h"
 #include "engine/ui/CanvasGroup.h"
 #include "ui/modals/GlobalViewsFixture.h"
 #include "ui/modals/ScreenFaderUIViewController.h"
@@ -74,8 +74,8 @@ TEST_F(ScreenFaderTest, AnAnimationDarkensTheScreen)
 {
     Load("- {name: Low, components: {ManualScreenFader: {alpha: 0.01}}}\n"
          "- {name: High, components: {ManualScreenFader: {alpha: 0.5}}}\n");
-    const auto parts = GuiPass::Parts();
-    ASSERT_EQ(parts.size(), 2u);
-    EXPECT_EQ(parts[1].Options.At, Gui::Screen());
-    EXPECT_EQ(parts[1].Tint, (Colour{0, 0, 0, 0.5f}));
+    const auto parts = GuiRecorder::Parts();
+    ASSERT_EQ(parts.size(), 1u);
+    EXPECT_EQ(parts[0].Options.At, Gui::Screen());
+    EXPECT_EQ(parts[0].Options.Tint, (Colour{0, 0, 0, 0.5f}));
 }
