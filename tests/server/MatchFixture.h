@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Resources.h"
 #include "net/protocol/CustomProperties.h"
 #include "net/rooms/GameRoomEvents.h"
 #include "net/rooms/GameRoomOperations.h"
@@ -45,6 +46,7 @@ protected:
     MatchFixture()
     {
         Clock::Hold();
+        Resources::AddFolder("assets"); // for the maps
         m_Settings = RoomSettingsFor(m_Web);
     }
 

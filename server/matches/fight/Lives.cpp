@@ -48,7 +48,8 @@ const Models::MapSpawnPoint& Lives::FindPlace(const Fighter& fighter)
         return *m_Match.Map.SpawnPoints.at(0);
 
     const auto isSeen = [&](const glm::vec3& place, const Fighter& other) {
-        return m_Match.Ground().IsInSight(other.Chest(), place + other.Chest() - other.Position());
+        return m_Match.HasGround() && // which the first on the training ground don't wait for
+               m_Match.Ground().IsInSight(other.Chest(), place + other.Chest() - other.Position());
     };
     const auto clearance = [&](const auto& place) {
         float nearest = INFINITY;

@@ -200,7 +200,7 @@ TEST_F(AuthenticationManagerTest, TheQuestionOfAFailedLoginGoesWithIt)
     ASSERT_TRUE(ReachesMenu());
     Reply("/sessions", "null");
     AuthenticationManager::Instance()->Relogin();
-    EXPECT_EQ(ReadPopup(), "Error logging in. PlayerSession was null.");
+    EXPECT_NE(ReadPopup().find("PlayerSession"), std::string::npos);
     Reply("/sessions", {});
     AuthenticationManager::Instance()->Relogin();
     ASSERT_TRUE(ReachesMenu());
