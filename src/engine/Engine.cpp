@@ -17,10 +17,22 @@
 
 #include <thread>
 
+static bool s_IsRunning = false;
+
 static void SaveStores()
 {
     Device::Current().Storage.Save();
     Device::Current().Credentials.Save();
+}
+
+/// Leaves at once when a library ends the program within a frame, as that of the window system does when the system
+/// goes away: an orderly end would wait for threads that nobody stops.
+static void LeaveFrame()
+{
+    if (!s_IsRunning)
+        return;
+    SaveStores();
+    std::_Exit(EXIT_FAILURE);
 }
 
 Engine::Engine(const std::string& title, bool isOffscreen)
@@ -45,6 +57,7 @@ Engine::Engine(const std::string& title, bool isOffscreen)
 
 void Engine::Run(double seconds)
 {
+    s_IsRunning = std::atexit(LeaveFrame) == 0;
     const auto token = Frame::OnPause.Add([](bool) { SaveStores(); }); // a phone may never come back from it
     PictureLoader pictures;
     const double start = Clock::Seconds();
@@ -59,6 +72,7 @@ void Engine::Run(double seconds)
         std::this_thread::sleep_for(std::chrono::duration<double>(next - Clock::Seconds()));
         last = std::exchange(now, Clock::Seconds());
     } while (!m_Display.IsClosed() && now - start < seconds);
+    s_IsRunning = false;
     Frame::Quit();
     Frame::OnPause.Remove(token);
     SaveStores();

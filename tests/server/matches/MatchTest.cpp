@@ -100,6 +100,9 @@ TEST_F(MatchTest, ARodThatItsCarrierDropsStillWinsTheMission)
     for (int seconds = 0; !ann.CarriesRod; ++seconds)
     {
         ASSERT_LT(seconds, 120);
+        for (auto& other : Game->Roster)
+            if (&other != &ann && other.IsAlive)
+                Game->Lives.End(other, {}); // or they would jam it for ever
         EXPECT_FALSE(Hears<&Events::OnRoundComplete>(ann, 1));
         As(ann).SendPropFuelContainerPerformAction(id, FuelContainerAction::StartSwitchOn);
         As(ann).SendPropFuelContainerPerformAction(id, FuelContainerAction::Collect);
