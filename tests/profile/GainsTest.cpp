@@ -18,7 +18,7 @@ protected:
     static Models::Profile& Profile() { return *GameDataManager::Profile(); }
 };
 
-TEST_F(GainsTest, MedalsLeadUpIntoTheHighestLeagueReachedAndNeverBelowZero)
+TEST_F(GainsTest, MedalsLeadIntoTheHighestLeagueReachedAndNeverBelowZero)
 {
     const struct
     {
@@ -27,8 +27,9 @@ TEST_F(GainsTest, MedalsLeadUpIntoTheHighestLeagueReachedAndNeverBelowZero)
     } cases[] = {{500, 499, 999, "bronze"},
                  {500, 500, 1000, "silver"},
                  {500, 90000, 90500, "legendary"},
-                 {410, -20, 390, "bronze"},
-                 {5, -20, 0, "bronze"}};
+                 {410, -20, 390, "none"},
+                 {1010, -20, 990, "bronze"},
+                 {5, -20, 0, "none"}};
     m_FrameSeconds = 0.25; // several leagues pass in one frame
     for (const auto& each : cases)
     {

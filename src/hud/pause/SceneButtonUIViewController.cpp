@@ -32,7 +32,7 @@ static bool IsFirstTraining()
 void SceneButtonUIViewController::OnUpdate()
 {
     BaseUIViewController::OnUpdate();
-    if (!IsShown())
+    if (!IsShown() && !m_IsScoping)
         return;
     const bool isDown = GamepadManager::Instance()->IsPressed(GamepadButtonMapping::Pause);
     if (!std::exchange(m_ButtonPressed, isDown) && isDown)
@@ -62,6 +62,7 @@ void SceneButtonUIViewController::OnCustomHUDToggle(const CustomHUDToggleEvent& 
 
 void SceneButtonUIViewController::OnWeaponScope(const WeaponScopeEvent& event)
 {
+    m_IsScoping = event.Enabled;
     if (event.Enabled)
         Close();
     else if (const auto me = GameManager::GameState()->MyAvatar; me && !me->IsDead)

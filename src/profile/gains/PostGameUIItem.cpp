@@ -14,14 +14,18 @@
 #include "profile/gains/XPCounter.h"
 #include "web/cache/GameDataManager.h"
 
-/// The highest league that begins on the way up from one number of medals to another, or null.
-static std::shared_ptr<Models::League> FindLeagueEntered(int from, int to)
+/// The league of a player with so many medals.
+static std::string LeagueAt(int medals)
 {
-    std::shared_ptr<Models::League> entered;
+    std::string reached = "none";
+    int limit = 0;
     for (const auto& [id, league] : GameDataManager::Leagues)
-        if (league->MinimumMedals > (entered ? entered->MinimumMedals : from) && league->MinimumMedals <= to)
-            entered = league;
-    return entered;
+        if (league->MinimumMedals >= limit && league->MinimumMedals <= medals)
+        {
+            reached = id;
+            limit = league->MinimumMedals;
+        }
+    return reached;
 }
 
 void PostGameUIItem::PostGameCheck()
@@ -116,19 +120,15 @@ Task PostGameUIItem::StartCountdownMedals()
 {
     m_MedalGroup->SetActive(false);
     const int held = GameDataManager::Profile()->Medals;
-    auto league = GameDataManager::Profile()->League;
+    auto league = LeagueAt(held);
 
     CountUp count{held, std::max(held + GameDataManager::GainedMedals, 0)};
-    for (int previous = held; !count.IsOver();)
+    while (!count.IsOver())
     {
         const int shown = count.Step();
         m_MedalText->SetText(Format("{0}", shown));
-        if (const auto entered = FindLeagueEntered(std::exchange(previous, shown), shown);
-            entered && entered->Id != league)
-        {
-            league = entered->Id;
-            ShowNewLeague(*league);
-        }
+        if (const auto reached = LeagueAt(shown); std::exchange(league, reached) != reached)
+            ShowNewLeague(reached, count.To > held);
         co_await NextFrame();
     }
 
@@ -137,11 +137,13 @@ Task PostGameUIItem::StartCountdownMedals()
     GameDataManager::GainedMedals = 0;
 }
 
-void PostGameUIItem::ShowNewLeague(const std::string& league) const
+void PostGameUIItem::ShowNewLeague(const std::string& league, bool isRise) const
 {
-    m_LeagueText->SetText(GUIUtil::FormatLeague(league));
-    m_LeagueIcon->SetPicture(ItemSettings::GetLeagueIconSprite(league));
-    m_LeagueUpDisplay->Set("RankUp", true);
+    const auto name = GameDataManager::GetLeagueName(league);
+    m_LeagueText->SetText(GUIUtil::FormatLeague(name));
+    m_LeagueIcon->SetPicture(ItemSettings::GetLeagueIconSprite(name));
+    if (isRise)
+        m_LeagueUpDisplay->Set("RankUp", true);
 }
 
 Task PostGameUIItem::StartCountdownToCrate()

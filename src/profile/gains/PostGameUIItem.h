@@ -37,7 +37,7 @@ private:
     Task StartCountdownMedals();
     Task StartCountdownToCrate();
 
-    void ShowNewLeague(const std::string& league) const;
+    void ShowNewLeague(const std::string& league, bool isRise) const;
 
     Ref<XPCounter> m_XPCounter;
     Ref<Label> m_MedalText; ///< this one and the league are those of the top bar
