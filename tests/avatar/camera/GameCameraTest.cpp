@@ -123,6 +123,20 @@ TEST_F(GameCameraTest, EachDeathHasItsCamera)
     }
 }
 
+TEST_F(GameCameraTest, ABodyThatSinksInTheEndIsNotFollowedIntoTheFloor)
+{
+    AddWall({0, -0.1f, 0}, {20, 0.2f, 20});
+    const auto body = SceneObject::Create("Body");
+    body->SetPosition({0, 1, 0});
+    Rig().SetCameraState(Orbit, body);
+    for (int frame = 0; frame < 200; ++frame)
+    {
+        body->LocalPosition.y -= 0.05f;
+        RunFrames(1);
+    }
+    EXPECT_GT(View().Position().y, 0.2f);
+}
+
 TEST_F(GameCameraTest, BetweenWallsADeathIsWatchedFromAnOpenSide)
 {
     for (const float side : {-0.6f, 0.6f})

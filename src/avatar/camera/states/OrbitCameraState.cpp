@@ -2,29 +2,40 @@
 
 #include "core/util/LayerUtil.h"
 #include "core/util/Spatial.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/Time.h"
 
 using namespace Spatial;
 
+static constexpr int WALLS = LayerUtil::CreateLayerMask({Layers::Default});
+static constexpr float LARGEST_STEP = 1; ///< metres in a frame; what goes further down has been moved there
+
 OrbitCameraState::OrbitCameraState(GameCamera& gameCamera, const Ref<SceneObject>& target, const CameraOrbit& orbit)
     : BaseCameraState(gameCamera, target)
     , m_Orbit(orbit)
-    , m_Boom(LayerUtil::CreateLayerMask({Layers::Default}))
-    , m_Angle(m_Boom.FindOpenSide(Middle(), orbit.Distance, orbit.Height - orbit.TargetHeight, 0))
+    , m_Boom(WALLS)
+    , m_Middle(m_Target->Position() + UP * orbit.TargetHeight)
+    , m_Angle(m_Boom.FindOpenSide(m_Middle, orbit.Distance, orbit.Height - orbit.TargetHeight, 0))
 {
 }
 
-glm::vec3 OrbitCameraState::Middle() const
+void OrbitCameraState::FollowTarget()
 {
-    return m_Target->Position() + UP * m_Orbit.TargetHeight;
+    const glm::vec3 middle = m_Target->Position() + UP * m_Orbit.TargetHeight;
+    const float fall = m_Middle.y - middle.y;
+    m_HasSunk |= fall > 0 && fall < LARGEST_STEP && Physics::Raycast(m_Middle, -UP, fall, WALLS);
+    if (!m_HasSunk)
+        m_Middle = middle;
 }
 
 void OrbitCameraState::LateUpdate()
 {
     if (!m_Target)
         return;
+    FollowTarget();
     m_Angle = Signed(m_Angle + m_Orbit.Speed * Time::Delta);
-    const glm::vec3 way = AngleAxis(m_Angle, UP) * FORWARD * m_Orbit.Distance + UP * m_Orbit.Height;
-    m_Rig.SetPosition(m_Boom.BeforeWalls(Middle(), m_Target->Position() + way));
-    LookAt(Middle());
+    const float height = m_Orbit.Height - m_Orbit.TargetHeight;
+    const glm::vec3 way = AngleAxis(m_Angle, UP) * FORWARD * m_Orbit.Distance + UP * height;
+    m_Rig.SetPosition(m_Boom.BeforeWalls(m_Middle, m_Middle + way));
+    LookAt(m_Middle);
 }

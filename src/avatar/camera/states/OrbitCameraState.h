@@ -13,10 +13,12 @@ public:
     void LateUpdate() override;
 
 private:
-    /// The point that the camera looks at.
-    glm::vec3 Middle() const;
+    /// Goes with the target, but not with a dead body that sinks into the floor in the end.
+    void FollowTarget();
 
     CameraOrbit m_Orbit;
     CameraBoom m_Boom;
-    float m_Angle; ///< degrees from the world's forward axis
+    glm::vec3 m_Middle; ///< the point that the camera looks at
+    float m_Angle;      ///< degrees from the world's forward axis
+    bool m_HasSunk = false;
 };
