@@ -59,7 +59,7 @@ void Transitions::OnMainMenuLoaded()
     UnloadSplash();
 
     const auto fader = ScreenFaderUIViewController::Instance();
-    if (fadeToBlack && fader->IsOn())
+    if (fadeToBlack && fader->IsDarkening()) // the end of the match may have begun to fade anew
         fader->FadeToClear(MENU_FADE, MENU_FADE_DELAY);
 }
 

@@ -14,6 +14,9 @@ public:
     /// Whether nothing else is to be seen.
     bool IsOn() const;
 
+    /// Whether the screen is covered, or on its way there.
+    bool IsDarkening() const { return IsViewEnabled() && m_TargetAlpha == 1; }
+
     /// Uncover the screen, from all covered on.
     void FadeToClear(float fadeTime, float delay = 0);
 

@@ -4,6 +4,14 @@
 class MatchTest : public RoundFixture
 {
 protected:
+    /// Kills the infected, who would jam the containers for ever.
+    void EndMonsters()
+    {
+        for (auto& each : Game->Roster)
+            if (each.Role == Role::Monster && each.IsAlive)
+                Game->Lives.End(each, {});
+    }
+
     /// Does a step's part of what a clumsy player does: he walks slowly, and a third of his rounds hit who is near.
     void Blunder(Fighter& person, const glm::vec3& goal)
     {
@@ -100,9 +108,7 @@ TEST_F(MatchTest, ARodThatItsCarrierDropsStillWinsTheMission)
     for (int seconds = 0; !ann.CarriesRod; ++seconds)
     {
         ASSERT_LT(seconds, 120);
-        for (auto& other : Game->Roster)
-            if (&other != &ann && other.IsAlive)
-                Game->Lives.End(other, {}); // or they would jam it for ever
+        EndMonsters();
         EXPECT_FALSE(Hears<&Events::OnRoundComplete>(ann, 1));
         As(ann).SendPropFuelContainerPerformAction(id, FuelContainerAction::StartSwitchOn);
         As(ann).SendPropFuelContainerPerformAction(id, FuelContainerAction::Collect);
@@ -249,6 +255,7 @@ TEST_F(MatchTest, WhoLeavesAtAContainerOrWithARodLeavesThemToTheOthers)
     for (int steps = 0; !cat.CarriesRod; ++steps, Step())
     {
         ASSERT_LT(steps, 2000);
+        EndMonsters();
         operate(cat, FuelContainerAction::StartSwitchOn);
         operate(cat, FuelContainerAction::Collect);
     }
