@@ -227,7 +227,10 @@ void Mind::Attack(float seconds)
     }
     m_JammingTime = canReach && m_Target->ContainerId != 0 ? m_JammingTime + seconds : 0;
     if (m_JammingTime >= JAMMING_TIME)
+    {
         m_Match.Fuel.Jam(m_Target->ContainerId);
+        m_JammingTime = 0; // whoever ends the jam has as long again
+    }
     if (!canReach || now < m_NextAttack || m_Arm.IsReloading())
         return;
 
