@@ -84,7 +84,11 @@ void ChatHub::AddFriends(const std::string& user, const Texts& friends)
 void ChatHub::SendPrivate(const std::string& user, const Packet& packet)
 {
     const auto deliver = [&](const std::string& to, const std::string& other) {
-        m_Deliver(to, {.What = Code::Private, .Channel = to + ":" + other, .User = user, .Text = packet.Text});
+        m_Deliver(to, {.What = Code::Private,
+                       .Channel = to + ":" + other,
+                       .User = user,
+                       .Text = packet.Text,
+                       .Number = packet.Number});
     };
     if (packet.User != user && m_Users.contains(packet.User))
         deliver(packet.User, user);
@@ -103,11 +107,12 @@ void ChatHub::Subscribe(const std::string& user, const Packet& packet)
     Packet answer{
         .What = Code::Subscribe, .Channel = packet.Channel, .Properties = channel.Properties, .Limit = channel.Limit};
     std::size_t size = 0;
-    for (const auto& [sender, line] : channel.History | std::views::reverse)
+    for (const auto& [sender, line, number] : channel.History | std::views::reverse)
         if (isNew && answer.Lines.size() < wanted && (size += line.size()) <= LARGEST_REPLAY) // others have them all
         {
             answer.Users.insert(answer.Users.begin(), sender);
             answer.Lines.insert(answer.Lines.begin(), line);
+            answer.Numbers.insert(answer.Numbers.begin(), number);
         }
     m_Deliver(user, answer);
     if (!isNew)
@@ -132,10 +137,14 @@ void ChatHub::Unsubscribe(const std::string& user, const std::string& name)
 void ChatHub::Publish(const std::string& user, Channel& channel, const Packet& packet)
 {
     const auto line = packet.Text.value_or("");
-    channel.History.emplace_back(user, line);
+    channel.History.push_back({user, line, packet.Number});
     if (channel.History.size() > channel.HistoryLength)
         channel.History.pop_front();
-    TellAll(channel, {.What = Code::Publish, .Channel = packet.Channel, .Users = {user}, .Lines = {line}});
+    TellAll(channel, {.What = Code::Publish,
+                      .Channel = packet.Channel,
+                      .Users = {user},
+                      .Lines = {line},
+                      .Numbers = {packet.Number}});
 }
 
 void ChatHub::SetProperties(const std::string& user, Channel& channel, const Packet& packet)

@@ -32,10 +32,17 @@ private:
         std::set<std::string> Friends;
     };
 
+    struct Line
+    {
+        std::string Sender;
+        std::string Text;
+        int32_t Number = 0;
+    };
+
     struct Channel
     {
         std::vector<std::string> Subscribers;
-        std::deque<std::pair<std::string, std::string>> History; ///< senders and lines
+        std::deque<Line> History;
         Chat::Properties Properties;
         std::size_t HistoryLength = 0;
         int32_t Limit = 0;

@@ -57,6 +57,7 @@ Engine::Engine(const std::string& title, bool isOffscreen)
 
 void Engine::Run(double seconds)
 {
+    SaveStores(); // what this calls on has to be made first, to be there still when the program leaves a frame
     s_IsRunning = std::atexit(LeaveFrame) == 0;
     const auto token = Frame::OnPause.Add([](bool) { SaveStores(); }); // a phone may never come back from it
     PictureLoader pictures;

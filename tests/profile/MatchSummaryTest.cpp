@@ -85,3 +85,13 @@ TEST_F(MatchSummaryTest, AMissionKeepsItsBestStarsAndPaysForNewOnes)
     See("+2000");
     Photograph("mission");
 }
+
+TEST_F(MatchSummaryTest, WhoLeavesBeforeItOpensHasHisStarsAllTheSame)
+{
+    StartMatch(GameMode::Scavenge, {TeamID::Alpha}, RoomType::SinglePlayer);
+    m_Room->Room->CustomProperties[CustomRoomProperties::MapId] = std::string("harbour");
+    m_Room->Tell(RoomMessage<&Events::OnMatchScoreData>({.WinningTeam = TeamID::Alpha, .Deaths = 1}));
+    GameManager::Instance()->ReturnToMainMenu();
+    SeeMenu();
+    EXPECT_EQ(GameDataManager::SinglePlayScores.At("harbour")->Stars, 1);
+}

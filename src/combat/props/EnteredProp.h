@@ -2,8 +2,6 @@
 
 #include "combat/props/PropBase.h"
 
-class Collider;
-
 /// A prop whose first collider is a volume that the local player walks into.
 class EnteredProp : public PropBase
 {
@@ -16,8 +14,4 @@ protected:
     /// When he has come, and when he has left.
     virtual void OnPlayerEnter() = 0;
     virtual void OnPlayerExit() = 0;
-
-private:
-    void OnTriggerEnter(Ref<Collider> visitor);
-    void OnTriggerExit(Ref<Collider> visitor);
 };

@@ -3,15 +3,17 @@
 #include "avatar/motor/CharacterMotor.h"
 #include "core/flow/GameManager.h"
 #include "core/reports/StatsManager.h"
+#include "engine/physics/Collider.h"
 #include "engine/scene/ComponentClass.h"
 #include "ui/views/UIViewManager.h"
 
-void MainMenuGatewayTrigger::OnTriggerEnter(Ref<Collider> visitor)
+void MainMenuGatewayTrigger::OnCreate()
 {
-    const bool isAnybody = Visitors::IsAnybody(visitor);
-    TriggerVolume::OnTriggerEnter(visitor);
-    if (isAnybody)
-        UIViewManager::ResetHistory();
+    TriggerVolume::OnCreate();
+    Object().Get<Collider>()->OnTriggerEnter.Add([](const Ref<Collider>& visitor) {
+        if (Visitors::IsAnybody(visitor))
+            UIViewManager::ResetHistory();
+    });
 }
 
 void MainMenuGatewayTrigger::OnPlayerEnter()

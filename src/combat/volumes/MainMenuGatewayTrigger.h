@@ -9,6 +9,6 @@ public:
     DESCRIBE_AFTER(TriggerVolume, MainMenuGatewayTrigger)
 
 private:
-    void OnTriggerEnter(Ref<Collider> visitor) override;
+    void OnCreate() override;
     void OnPlayerEnter() override;
 };

@@ -14,31 +14,21 @@ bool Visitors::IsAnybody(const Ref<Collider>& visitor)
     return IsPlayer(visitor) || (visitor && visitor->Object().Get<BaseAvatar>());
 }
 
+std::function<void(Ref<Collider>)> Visitors::OnPlayer(std::function<void()> action)
+{
+    return [action = std::move(action)](const Ref<Collider>& visitor) {
+        if (IsPlayer(visitor))
+            action();
+    };
+}
+
 void TriggerVolume::OnCreate()
 {
     Component::OnCreate();
     Object().Layer = LayerUtil::GetLayer(Layers::Triggers);
     const auto volume = Object().Get<Collider>();
     volume->IsTrigger = true;
-    volume->OnTriggerEnter.Add(this, &TriggerVolume::OnTriggerEnter);
-    volume->OnTriggerStay.Add(this, &TriggerVolume::OnTriggerStay);
-    volume->OnTriggerExit.Add(this, &TriggerVolume::OnTriggerExit);
-}
-
-void TriggerVolume::OnTriggerEnter(Ref<Collider> visitor)
-{
-    if (Visitors::IsPlayer(visitor))
-        OnPlayerEnter();
-}
-
-void TriggerVolume::OnTriggerStay(Ref<Collider> visitor)
-{
-    if (Visitors::IsPlayer(visitor))
-        OnPlayerStay();
-}
-
-void TriggerVolume::OnTriggerExit(Ref<Collider> visitor)
-{
-    if (Visitors::IsPlayer(visitor))
-        OnPlayerExit();
+    volume->OnTriggerEnter.Add(Visitors::OnPlayer([this] { OnPlayerEnter(); }));
+    volume->OnTriggerStay.Add(Visitors::OnPlayer([this] { OnPlayerStay(); }));
+    volume->OnTriggerExit.Add(Visitors::OnPlayer([this] { OnPlayerExit(); }));
 }

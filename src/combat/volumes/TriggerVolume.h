@@ -12,6 +12,9 @@ bool IsPlayer(const Ref<Collider>& visitor);
 
 /// Whether it is the body of any player.
 bool IsAnybody(const Ref<Collider>& visitor);
+
+/// Listens to a volume for the local player only.
+std::function<void(Ref<Collider>)> OnPlayer(std::function<void()> action);
 }
 
 /// Makes the collider of its object a volume that acts on the local player.
@@ -23,15 +26,8 @@ public:
 protected:
     void OnCreate() override;
 
-    /// When anything has come.
-    virtual void OnTriggerEnter(Ref<Collider> visitor);
-
     /// When he has come, in each step of the physics that finds him inside, and when he has left.
     virtual void OnPlayerEnter() {}
     virtual void OnPlayerStay() {}
     virtual void OnPlayerExit() {}
-
-private:
-    void OnTriggerStay(Ref<Collider> visitor);
-    void OnTriggerExit(Ref<Collider> visitor);
 };

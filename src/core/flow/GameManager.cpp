@@ -29,7 +29,7 @@ void GameManager::ResetTime()
 
 void GameManager::OnUpdate()
 {
-    Transitions::OnUpdate();
+    MonoSingleton::OnUpdate();
     m_TimeSinceStart = static_cast<float>(DateTime::UtcNow().SecondsSince(m_GameStartTime));
     if (const auto state = s_GameState)
         state->Update();
@@ -37,20 +37,20 @@ void GameManager::OnUpdate()
 
 void GameManager::OnLateUpdate()
 {
-    Transitions::OnLateUpdate();
+    MonoSingleton::OnLateUpdate();
     if (const auto state = s_GameState)
         state->LateUpdate();
 }
 
 void GameManager::OnPause(bool isPaused)
 {
-    Transitions::OnPause(isPaused);
+    MonoSingleton::OnPause(isPaused);
     SetIsPaused(isPaused);
 }
 
 void GameManager::OnFocus(bool hasFocus)
 {
-    Transitions::OnFocus(hasFocus);
+    MonoSingleton::OnFocus(hasFocus);
     SetIsPaused(!hasFocus);
 }
 

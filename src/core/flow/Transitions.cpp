@@ -1,5 +1,3 @@
-#include "core/flow/Transitions.h"
-
 #include "avatar/camera/GameCamera.h"
 #include "core/flow/GameManager.h"
 #include "core/reports/StatsManager.h"
@@ -29,10 +27,10 @@ static const Realtime::Properties TRAINING_ROOM{{CustomRoomProperties::RoomType,
                                                 {CustomRoomProperties::MapId, std::string("training_ground")},
                                                 {CustomRoomProperties::GameMode, GameMode::Training}};
 
-void Transitions::LoadMainMenu(UITag tag, bool fadeToBlack)
+void GameManager::LoadMainMenu(UITag tag, bool fadeToBlack)
 {
     SetHUDEnabled(false);
-    GameManager::Initialize<MenuGameState>();
+    Initialize<MenuGameState>();
     GameCamera::Instance()->SetCameraState(CameraStateType::Manual);
 
     // A map that is on its way arrives first, or the menu would be refused and the player left in the dark.
@@ -41,10 +39,10 @@ void Transitions::LoadMainMenu(UITag tag, bool fadeToBlack)
         if (m_MenuWish) // else it was the menu itself
             LoadLevel(MAIN_MENU_SCENE, [this] { OnMainMenuLoaded(); });
     };
-    GameManager::Instance()->InvokeWhenReady(load, [this] { return !IsLoadingLevel(); });
+    InvokeWhenReady(load, [this] { return !IsLoadingLevel(); });
 }
 
-void Transitions::OnMainMenuLoaded()
+void GameManager::OnMainMenuLoaded()
 {
     const auto [tag, fadeToBlack] = std::exchange(m_MenuWish, {}).value();
     m_IsReturningToMenu = false;
@@ -63,16 +61,8 @@ void Transitions::OnMainMenuLoaded()
         fader->FadeToClear(MENU_FADE, MENU_FADE_DELAY);
 }
 
-void Transitions::ReturnToMainMenu()
-{
-    if (std::exchange(m_IsReturningToMenu, true))
-        return;
-    GameDataManager::IsLeaderboardDirty = true;
-    ScreenFaderUIViewController::Instance()->FadeToBlackAndInvoke([this, tag = FindOrigin()] { LoadMainMenu(tag); },
-                                                                  MENU_FADE, MENU_FADE_DELAY);
-}
-
-UITag Transitions::FindOrigin() const
+/// The place in the menus from which the player went into the present match.
+static UITag FindOrigin()
 {
     if (GameManager::IsTraining())
     {
@@ -85,7 +75,16 @@ UITag Transitions::FindOrigin() const
     return isMission ? UITag::MissionsList : UITag::None;
 }
 
-void Transitions::ShowLoading(const Action& onShown)
+void GameManager::ReturnToMainMenu()
+{
+    if (std::exchange(m_IsReturningToMenu, true))
+        return;
+    GameDataManager::IsLeaderboardDirty = true;
+    ScreenFaderUIViewController::Instance()->FadeToBlackAndInvoke([this, tag = FindOrigin()] { LoadMainMenu(tag); },
+                                                                  MENU_FADE, MENU_FADE_DELAY);
+}
+
+void GameManager::ShowLoading(const Action& onShown)
 {
     if (std::exchange(m_IsFadingToLoading, true) && !onShown)
         return;
@@ -102,26 +101,25 @@ void Transitions::ShowLoading(const Action& onShown)
     fader->FadeToBlackAndInvoke(show, LOADING_FADE);
 }
 
-void Transitions::LoadTrainingGround(const std::shared_ptr<const Models::Loadout>& loadout,
-                                     SpawnPointType spawnPointType)
+/// Tells the player why he isn't in the training ground, and leads him back.
+template <Enumeration Cause> static void ShowTrainingFailure(Cause cause)
 {
-    ShowLoading();
-    if (!GameManager::IsMultiplayer())
-        GameManager::Initialize<MultiplayerGameState>();
-
-    const auto tried = loadout ? Realtime::Value(WriteWebJson(*loadout, RECORD_KEYS)) : Realtime::Value();
-    GameServerManager::Instance()->SetCustomPropertiesOfActor(
-        {{CustomPlayerProperties::TryWeapon, tried}, {CustomPlayerProperties::SpawnPointType, spawnPointType}},
-        {.OnSuccess = FindTrainingRoom,
-         .OnFailure = [] { OnTrainingRoomEnterFailed(RoomEnterFailureCause::Generic); },
-         .OnDisconnect = OnTrainingRoomLoadingDisconnected});
+    PopupModalUIViewController::Instance()->ShowMessage(Format("Failed to enter the Training room\n({0})", cause),
+                                                        [] { GameManager::Instance()->LoadMainMenu(); });
 }
 
-void Transitions::FindTrainingRoom()
+static void OnTrainingRoomEntered(const Realtime::Room&)
+{
+    StatsManager::Instance.Design.FTUE.BeginLoadingTraining();
+    GameManager::GameStateAs<MultiplayerGameState>()->LoadMatch();
+}
+
+/// Enters a training room that is there, or else makes one.
+static void FindTrainingRoom()
 {
     const RoomCallbacks creating{.OnRoomEntered = OnTrainingRoomEntered,
-                                 .OnRoomEnterFailed = OnTrainingRoomEnterFailed,
-                                 .OnDisconnect = OnTrainingRoomLoadingDisconnected};
+                                 .OnRoomEnterFailed = ShowTrainingFailure<RoomEnterFailureCause>,
+                                 .OnDisconnect = ShowTrainingFailure<Realtime::DisconnectCause>};
     auto joining = creating;
     joining.OnRoomEnterFailed = [creating](RoomEnterFailureCause) {
         GameServerManager::Instance()->CreateRoom(TRAINING_ROOM, {}, {}, true, creating, false);
@@ -129,34 +127,27 @@ void Transitions::FindTrainingRoom()
     GameServerManager::Instance()->JoinRandomRoom(TRAINING_ROOM, {}, joining);
 }
 
-void Transitions::OnTrainingRoomEntered(const Realtime::Room&)
+void GameManager::LoadTrainingGround(const std::shared_ptr<const Models::Loadout>& loadout,
+                                     SpawnPointType spawnPointType)
 {
-    StatsManager::Instance.Design.FTUE.BeginLoadingTraining();
-    GameManager::GameStateAs<MultiplayerGameState>()->LoadMatch();
+    ShowLoading();
+    if (!IsMultiplayer())
+        Initialize<MultiplayerGameState>();
+
+    const auto tried = loadout ? Realtime::Value(WriteWebJson(*loadout, RECORD_KEYS)) : Realtime::Value();
+    GameServerManager::Instance()->SetCustomPropertiesOfActor(
+        {{CustomPlayerProperties::TryWeapon, tried}, {CustomPlayerProperties::SpawnPointType, spawnPointType}},
+        {.OnSuccess = FindTrainingRoom,
+         .OnFailure = [] { ShowTrainingFailure(RoomEnterFailureCause::Generic); },
+         .OnDisconnect = ShowTrainingFailure<Realtime::DisconnectCause>});
 }
 
-static void ShowTrainingFailure(const std::string& cause)
-{
-    PopupModalUIViewController::Instance()->ShowMessage(Format("Failed to enter the Training room\n({0})", cause),
-                                                        [] { GameManager::Instance()->LoadMainMenu(); });
-}
-
-void Transitions::OnTrainingRoomEnterFailed(RoomEnterFailureCause cause)
-{
-    ShowTrainingFailure(EnumName(cause));
-}
-
-void Transitions::OnTrainingRoomLoadingDisconnected(Realtime::DisconnectCause cause)
-{
-    ShowTrainingFailure(EnumName(cause));
-}
-
-void Transitions::LoadDebugGame(const std::string& sceneName)
+void GameManager::LoadDebugGame(const std::string& sceneName)
 {
     const auto play = [] {
         ProgressModalUIViewController::Instance()->Close();
-        GameManager::GameState()->Respawn();
+        GameState()->Respawn();
     };
     ShowLoading([=, this] { LoadLevel(sceneName, play, true); }); // or a small scene closes the view before it opens
-    GameManager::Initialize<DebugGameState>();
+    Initialize<DebugGameState>();
 }

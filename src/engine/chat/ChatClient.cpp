@@ -124,7 +124,7 @@ void ChatClient::Take(const Packet& packet)
     case Code::Status:
         return m_Listener.OnStatusUpdate(packet.User, packet.Number, packet.Text.has_value(), text);
     case Code::Private:
-        Settle(packet.User, "", text);
+        Settle(packet.User, packet.Number);
         if (auto& channel = m_PrivateChannels[packet.Channel]; !channel)
             channel = std::make_shared<ChatChannel>(ChatChannel{packet.Channel});
         return m_Listener.OnPrivateMessage(packet.User, text, packet.Channel);
@@ -156,10 +156,11 @@ void ChatClient::Take(const Packet& packet)
 
 void ChatClient::TakeLines(const Packet& packet)
 {
-    if (!m_PublicChannels.contains(packet.Channel) || packet.Users.size() != packet.Lines.size())
+    const auto count = packet.Lines.size();
+    if (!m_PublicChannels.contains(packet.Channel) || packet.Users.size() != count || packet.Numbers.size() != count)
         return;
-    for (std::size_t i = 0; i < packet.Lines.size(); ++i)
-        Settle(packet.Users[i], packet.Channel, packet.Lines[i]);
+    for (std::size_t i = 0; i < count; ++i)
+        Settle(packet.Users[i], packet.Numbers[i]);
     if (!packet.Lines.empty())
         m_Listener.OnGetMessages(packet.Channel, packet.Users, packet.Lines);
 }
@@ -183,11 +184,12 @@ bool ChatClient::Send(const Packet& packet)
     return m_State == ChatState::ConnectedToFrontEnd && packet.Send(m_Endpoint, m_Link);
 }
 
-bool ChatClient::Write(const Packet& message)
+bool ChatClient::Write(Packet message)
 {
+    message.Number = ++m_LastNumber;
     if (!Send(message))
         return false;
-    m_Unheard.push_back({message, m_Link});
+    m_Unheard.push_back({std::move(message), m_Link});
     return true;
 }
 
@@ -198,14 +200,10 @@ void ChatClient::Repeat(const std::string& channel)
             Send(message);
 }
 
-void ChatClient::Settle(const std::string& sender, const std::string& channel, const std::string& text)
+void ChatClient::Settle(const std::string& sender, int32_t number)
 {
-    if (sender != m_Greeting.User)
-        return;
-    const auto echoed = std::ranges::find_if(
-        m_Unheard, [&](const Unheard& each) { return each.Message.Channel == channel && each.Message.Text == text; });
-    if (echoed != m_Unheard.end())
-        m_Unheard.erase(echoed);
+    if (sender == m_Greeting.User)
+        std::erase_if(m_Unheard, [=](const Unheard& each) { return each.Message.Number == number; });
 }
 
 bool ChatClient::SetOnlineStatus(int32_t status, std::optional<std::string> message)

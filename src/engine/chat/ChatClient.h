@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Random.h"
 #include "engine/chat/ChatChannel.h"
 #include "engine/chat/IChatClientListener.h"
 #include "engine/chat/Packet.h"
@@ -90,13 +91,13 @@ private:
     bool Send(const Packet& packet);
 
     /// Sends a message that mustn't get lost.
-    bool Write(const Packet& message);
+    bool Write(Packet message);
 
     /// Sends again what was written in a channel, or with an empty name to users, and got lost with another link.
     void Repeat(const std::string& channel);
 
     /// Takes note of the echo of a message, if it is one.
-    void Settle(const std::string& sender, const std::string& channel, const std::string& text);
+    void Settle(const std::string& sender, int32_t number);
 
     void OpenLink();
     void Close();
@@ -118,6 +119,7 @@ private:
     bool m_IsDisplaced = false;
     std::map<std::string, Packet> m_Requests; ///< by which channels were asked for on this link
     std::vector<Unheard> m_Unheard;
+    int32_t m_LastNumber = Random::Range(0, 1'000'000'000); ///< far from those of the user's last client
     Channels m_PublicChannels;
     Channels m_PrivateChannels;
     std::jthread m_KeepAlive; ///< from the first link on; it shares only the endpoint

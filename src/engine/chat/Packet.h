@@ -18,10 +18,11 @@ enum class Code : uint8_t
     Status,        ///< Number, and a Text unless it stays; to a client also the User
     AddFriends,    ///< Users
     RemoveFriends, ///< Users
-    Private,       ///< User (the recipient), Text, IsHooked; to a client the Channel of both, and the sender as User
-    Publish,       ///< Channel, Text, IsHooked; to a client Channel, Users and Lines
+    Private,       ///< User (the recipient), Text, Number (its own), IsHooked; to a client the Channel of both, and the
+                   ///< sender as User
+    Publish,       ///< Channel, Text, Number (its own), IsHooked; to a client Channel, Users, Lines and Numbers
     Subscribe,     ///< Channel, Number (of lines), Limit, TellsUsers, Properties; the answer has Properties and the
-                   ///< last Lines with their Users, or a Text
+                   ///< last Lines with their Users and Numbers, or a Text
     Unsubscribe,   ///< Lines (the channels)
     SetProperties, ///< Channel, Properties, Users (its keepers), IsHooked; to a client the User instead
     UserCame,      ///< Channel, User
@@ -45,12 +46,13 @@ struct Packet
     std::optional<std::string> Text;
     Texts Users;
     Texts Lines;
+    std::vector<int32_t> Numbers;
     Chat::Properties Properties;
     int32_t Number = 0;
     int32_t Limit = 0;
     bool TellsUsers = false;
     bool IsHooked = false; ///< the service passes it on to its web hook
 
-    DESCRIBE(Packet, Channel, User, Text, Users, Lines, Properties, Number, Limit, TellsUsers, IsHooked)
+    DESCRIBE(Packet, Channel, User, Text, Users, Lines, Numbers, Properties, Number, Limit, TellsUsers, IsHooked)
 };
 }

@@ -121,11 +121,6 @@ bool Input::WasPressed(Key key)
     return IsAlsoByStandIn(&KeyState::WasPressed, key);
 }
 
-bool Input::WasReleased(Key key)
-{
-    return IsAlsoByStandIn(&KeyState::WasReleased, key);
-}
-
 float Input::Axis(std::string_view name)
 {
     if (name == "Mouse X" || name == "Mouse Y")
@@ -166,11 +161,6 @@ std::vector<std::string> Input::Gamepads()
     if (IsKeyboardGamepad())
         names.insert(names.begin(), "Keyboard");
     return names;
-}
-
-bool Input::HasGyroscope()
-{
-    return InputState::RotationRate.has_value();
 }
 
 void Input::EnableGyroscope(bool isEnabled)

@@ -37,10 +37,9 @@ public:
     /// By how many notches the mouse's wheel turned in this frame, away from the player.
     static float WheelTurn();
 
-    /// Whether a key or button is down, went down or came up in this frame.
+    /// Whether a key or button is down, and whether it went down in this frame.
     static bool IsHeld(Key key);
     static bool WasPressed(Key key);
-    static bool WasReleased(Key key);
 
     /// How far an axis is moved, from -1 to 1, up and right being positive: `Horizontal`, `Vertical`, `LookHorizontal`,
     /// `LookVertical`, or `Axis0` to `Axis28` of the gamepad. `Mouse X` and `Mouse Y` are the pixels that the mouse
@@ -59,8 +58,7 @@ public:
     /// The names of the gamepads that are there.
     static std::vector<std::string> Gamepads();
 
-    /// The gyroscope: whether there is one, whether it is on, and how fast the device turns, in radians a second.
-    static bool HasGyroscope();
+    /// The gyroscope: whether it is on, and how fast the device turns, in radians a second.
     static void EnableGyroscope(bool isEnabled);
     static glm::vec3 RotationRate();
 };

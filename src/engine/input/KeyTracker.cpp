@@ -27,9 +27,7 @@ void KeyTracker::BeginFrame()
     for (auto& [key, follow] : m_Keys)
     {
         const bool isPressed = std::exchange(follow.IsNew, false);
-        const bool wasHeld = follow.State.IsHeld;
-        const bool isHeld = isPressed || (wasHeld && follow.IsDown);
-        follow.State = {isHeld, isPressed, wasHeld && !isHeld};
+        follow.State = {isPressed || (follow.State.IsHeld && follow.IsDown), isPressed};
     }
 }
 

@@ -9,7 +9,6 @@ struct KeyState
 {
     bool IsHeld = false;
     bool WasPressed = false;
-    bool WasReleased = false;
 };
 
 /// Follows the keys and buttons from frame to frame. One that is pressed is held for a frame at least.

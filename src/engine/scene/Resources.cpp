@@ -22,6 +22,17 @@ void Resources::OverrideSettings(const std::filesystem::path& file)
     s_Overrides = DataNode::ReadFile(file);
 }
 
+static std::string NameOf(std::string_view folder, std::string_view path)
+{
+    return std::string(folder) + "/" + std::string(path);
+}
+
+std::shared_ptr<const void> Resources::FindLoaded(std::string_view folder, std::string_view path)
+{
+    const auto known = s_Loaded.find(NameOf(folder, path));
+    return known == s_Loaded.end() ? nullptr : known->second;
+}
+
 std::filesystem::path Resources::Find(std::string_view folder, std::string_view path,
                                       std::span<const std::string_view> endings)
 {
@@ -42,7 +53,7 @@ std::filesystem::path Resources::Find(std::string_view folder, std::string_view 
 std::shared_ptr<const void> Resources::Load(std::string_view folder, std::string_view path,
                                             std::span<const std::string_view> endings, Reader read)
 {
-    const auto name = std::string(folder) + "/" + std::string(path);
+    const auto name = NameOf(folder, path);
     if (const auto known = s_Loaded.find(name); known != s_Loaded.end())
         return known->second;
     const auto file = Find(folder, path, endings);

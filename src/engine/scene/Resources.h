@@ -29,6 +29,9 @@ public:
         return std::static_pointer_cast<const T>(Load(Kind::FOLDER, path, Kind::ENDINGS, read));
     }
 
+    /// An asset if it is loaded already, else nothing.
+    static std::shared_ptr<const void> FindLoaded(std::string_view folder, std::string_view path);
+
     /// The file of an asset, or an empty path.
     static std::filesystem::path Find(std::string_view folder, std::string_view path,
                                       std::span<const std::string_view> endings);

@@ -1,14 +1,7 @@
 #include "engine/ui/LayoutGroup.h"
 
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Layout.h"
 #include "engine/ui/Rect.h"
-
-void LayoutGroup::SetSpacing(float spacing)
-{
-    if (std::exchange(m_Spacing, spacing) != spacing)
-        Layout::Invalidate();
-}
 
 glm::vec2 LayoutGroup::ContentSize(float width) const
 {

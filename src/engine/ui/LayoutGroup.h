@@ -18,7 +18,6 @@ public:
 
     /// The space between neighbours.
     float Spacing() const { return m_Spacing; }
-    void SetSpacing(float spacing);
 
     /// The size that the content needs, within a width if that isn't 0.
     glm::vec2 ContentSize(float width) const;

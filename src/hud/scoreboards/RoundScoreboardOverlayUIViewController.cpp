@@ -27,8 +27,18 @@ void RoundScoreboardOverlayUIViewController::OnOpenStart()
 
 void RoundScoreboardOverlayUIViewController::OnWarmupStart(const WarmupStartEvent&)
 {
-    if (GameManager::GameState()->GameMode() != GameMode::Elimination)
-        return;
+    if (GameManager::GameState()->GameMode() == GameMode::Elimination)
+        StartTask(AnnounceRound());
+}
+
+Task RoundScoreboardOverlayUIViewController::AnnounceRound()
+{
+    co_await NextFrame(); // the scores follow the warm-up, and tell a latecomer of the rounds that he has missed
+    int32_t victories = 0;
+    for (const auto& standing : Standings::Current())
+        victories += standing.Data.RoundVictories;
+    m_RoundNumber = std::max(m_RoundNumber, victories + 1);
+
     const auto text = LocalisationManager::Get("hud.eom.round_x", m_RoundNumber);
     SetRoundsText(text);
     EventBannerUIViewController::Instance()->SetMessage(text, ROUND_BANNER_SECONDS);

@@ -20,6 +20,7 @@ private:
     void OnWarmupStart(const WarmupStartEvent&) override;
     void OnRoundComplete(const RoundCompleteEvent& event) override;
 
+    Task AnnounceRound();
     Task StartShowRoundResults(RoundCompleteEvent event);
     std::string DescribeRound(const std::vector<uint8_t>& winners) const;
 

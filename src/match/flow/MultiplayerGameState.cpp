@@ -104,20 +104,30 @@ void MultiplayerGameState::DisposeAllAvatars()
     RemoteCharacterStateManager.Reset();
 }
 
-/// Lets the menu count in what a player has gained who leaves before he is shown it.
-static void KeepGains(const PlayerMatchScoreData& result)
-{
-    MatchSummary::RecordGains(result);
-    GameDataManager::GainedCrateType = result.SupplyCrateType.value_or("");
-    GameDataManager::GainedCrateId = result.SupplyCrateId.value_or("");
-}
-
 void MultiplayerGameState::Dispose()
 {
     if (MatchScoreData)
         KeepGains(*MatchScoreData);
     PlayedGameState::Dispose();
     m_ActiveRoom.reset();
+}
+
+void MultiplayerGameState::KeepGains(const PlayerMatchScoreData& result) const
+{
+    MatchSummary::RecordGains(result);
+    GameDataManager::GainedCrateType = result.SupplyCrateType.value_or("");
+    GameDataManager::GainedCrateId = result.SupplyCrateId.value_or("");
+    if (!IsSinglePlayer() || !MyAvatar || MyAvatar->Team() != result.WinningTeam)
+        return;
+    auto& stars = MatchSummary::BestScore(*m_ActiveRoom).Stars;
+    stars = std::max(stars, MatchSummary::RateMission(result));
+}
+
+void MultiplayerGameState::ClearMatch()
+{
+    PlayedGameState::ClearMatch();
+    IsDecided = false;
+    Scoreboard.reset();
     MatchScoreData.reset();
     ObjectPoolManager::Instance()->Dispose();
 }

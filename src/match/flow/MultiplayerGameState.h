@@ -53,9 +53,13 @@ public:
     void Suicide(PlayerDeathType playerDeathType, int32_t propId) override;
     void Respawn() override;
     void DisposeAllAvatars() override;
+    void ClearMatch() override;
 
 private:
     void OnAvatarLeaving(BaseAvatar& avatar) override;
+
+    /// Lets the menu know what the player has gained who leaves before he is shown it.
+    void KeepGains(const PlayerMatchScoreData& result) const;
 
     std::shared_ptr<BaseGameRoom> m_ActiveRoom;
 };

@@ -32,13 +32,19 @@ void PlayedGameState::Update()
 void PlayedGameState::Dispose()
 {
     UIEventManager::OnQuitGame({});
-    CharacterMotor::Instance()->Dispose();
     MatchStateMachine.ExitState(); // while the avatars and the connection are still there
     GameServerManager::Instance()->Disconnect();
+    ClearMatch();
+}
+
+void PlayedGameState::ClearMatch()
+{
+    CharacterMotor::Instance()->Dispose();
     GameStarted = false;
     MatchStateMachine.Reset();
     PlayerStateMachine.Reset();
     PropManager().DisposeDynamicProps();
+    PropManager() = {}; // the next map has others
     PickupManager().DisposePickups();
     BulletImpact::Instance()->ClearHoles();
     DisposeAllAvatars();

@@ -29,6 +29,9 @@ public:
     /// Removes the avatars of all players.
     virtual void DisposeAllAvatars();
 
+    /// Clears away all that a match has made, so that another one can follow in this state.
+    virtual void ClearMatch();
+
     /// How many players a team has; None has none.
     int32_t GetTeamCount(TeamID team) const;
 

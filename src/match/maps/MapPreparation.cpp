@@ -24,10 +24,11 @@ static Setting Build(const std::filesystem::path& file, bool isDrawn)
 }
 
 MapPreparation::MapPreparation(std::string_view map)
-    : m_File(Resources::Find(AssetKind<MapPlan>::FOLDER, map, AssetKind<MapPlan>::ENDINGS))
+    : m_Known(Resources::FindLoaded(AssetKind<MapPlan>::FOLDER, map))
+    , m_File(Resources::Find(AssetKind<MapPlan>::FOLDER, map, AssetKind<MapPlan>::ENDINGS))
 {
     s_Present = this;
-    if (!m_File.empty() && !Clock::IsHeld()) // else it would take chance numbers of frames
+    if (!m_Known && !m_File.empty() && !Clock::IsHeld()) // else it would take chance numbers of frames
         m_Built = std::async(std::launch::async, Build, m_File, Display::Number() != 0);
 }
 

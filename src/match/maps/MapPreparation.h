@@ -9,7 +9,8 @@
 class MapPreparation
 {
 public:
-    /// Begins to build; of a scene that is no map there is nothing to be built.
+    /// Begins to build; of a scene that is no map, or of the map that has just been played, there is nothing to be
+    /// built.
     explicit MapPreparation(std::string_view map);
     ~MapPreparation();
     MapPreparation(const MapPreparation&) = delete;
@@ -22,6 +23,7 @@ public:
     static Setting Take(const std::filesystem::path& file);
 
 private:
+    std::shared_ptr<const void> m_Known; ///< the plan, if it is loaded still
     std::filesystem::path m_File;
     std::future<Setting> m_Built;
 };

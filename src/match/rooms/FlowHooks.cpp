@@ -1,5 +1,3 @@
-#include "match/rooms/FlowHooks.h"
-
 #include "avatar/players/BaseAvatar.h"
 #include "combat/kits/KitManager.h"
 #include "core/settings/Settings.h"
@@ -8,23 +6,24 @@
 #include "hud/objectives/ObjectiveBannerUIVIewController.h"
 #include "hud/objectives/UseButtonUIViewController.h"
 #include "match/flow/MultiplayerGameState.h"
+#include "match/rooms/ModeGameRoom.h"
 #include "net/client/GameServerManager.h"
 #include "ui/events/UIEventManager.h"
 
 static constexpr float FIGHT_SEC = 2;
 static constexpr float MISSION_END_SEC = 7; ///< for which the banners tell of it
 
-void FlowHooks::OnGameStartCountdown(float countdownSec)
+void ModeGameRoom::OnGameStartCountdown(float countdownSec)
 {
     UIEventManager::OnGameStartCountdown({countdownSec});
 }
 
-void FlowHooks::OnGameStarted()
+void ModeGameRoom::OnGameStarted()
 {
     m_GameState->OnGameStarted();
 }
 
-void FlowHooks::OnSetWarmupMatchState(uint32_t warmupFinishRoomTime)
+void ModeGameRoom::OnSetWarmupMatchState(uint32_t warmupFinishRoomTime)
 {
     Log::Info(Format("{0} FinishRoomTime:{1}", Origin("OnSetWarmupMatchState"), warmupFinishRoomTime));
     if (!Is(GameMode::Training))
@@ -35,7 +34,7 @@ void FlowHooks::OnSetWarmupMatchState(uint32_t warmupFinishRoomTime)
     UIEventManager::OnWarmupStart({static_cast<float>(std::max(milliseconds, 0)) / 1000});
 }
 
-void FlowHooks::Play(GameMode mode) const
+void ModeGameRoom::Play(GameMode mode)
 {
     if (!Is(mode))
         return Log::Error(Format("Tried to set a {0} game on a {1} room.", ModeRules::Of(mode).Word, m_Rules.Word));
@@ -46,13 +45,13 @@ void FlowHooks::Play(GameMode mode) const
     UIEventManager::OnMatchStart({mode});
 }
 
-void FlowHooks::OnSetCountdownTimer(int32_t seconds)
+void ModeGameRoom::OnSetCountdownTimer(int32_t seconds)
 {
     Log::Info(Format("OnSetCountdownTimer timeInSecs:{0}", seconds));
     UIEventManager::OnSetCountdownTimer({seconds});
 }
 
-void FlowHooks::OnWaveStarted(const WaveData& waveData)
+void ModeGameRoom::OnWaveStarted(const WaveData& waveData)
 {
     if (!m_Rules.NoWavesIn.empty())
         return Log::Error(Format("Tried to start a wave in {0}.", m_Rules.NoWavesIn));
@@ -61,7 +60,7 @@ void FlowHooks::OnWaveStarted(const WaveData& waveData)
     UIEventManager::OnWaveStarted(waveData);
 }
 
-void FlowHooks::OnSetSuddenDeath()
+void ModeGameRoom::OnSetSuddenDeath()
 {
     if (Is(GameMode::Training))
         return Log::Error(Origin("OnSetSuddenDeath") + " Sudden death is not implemented.");
@@ -71,7 +70,7 @@ void FlowHooks::OnSetSuddenDeath()
     UIEventManager::OnSuddenDeath({});
 }
 
-void FlowHooks::OnPlayerScored(const PlayerScoreData& playerScoreData)
+void ModeGameRoom::OnPlayerScored(const PlayerScoreData& playerScoreData)
 {
     if (!Is(GameMode::Mayhem))
         Log::Info(Format("{0} ScoreType:{1} ScoreEarned:{2}", Origin("OnPlayerScored"), playerScoreData.ScoreType,
@@ -79,15 +78,15 @@ void FlowHooks::OnPlayerScored(const PlayerScoreData& playerScoreData)
     UIEventManager::OnPlayerScore({playerScoreData});
 }
 
-void FlowHooks::OnScoreboardUpdated(const ScoreboardData& scoreboardData)
+void ModeGameRoom::OnScoreboardUpdated(const ScoreboardData& scoreboardData)
 {
     m_GameState->Scoreboard = scoreboardData;
     if (m_Rules.TellsOfScoreboard)
         UIEventManager::OnScoreboardUpdated({scoreboardData});
 }
 
-void FlowHooks::OnRoundComplete(TeamID winningTeam, const std::vector<uint8_t>& winningPhotonNumbers,
-                                bool isMatchComplete)
+void ModeGameRoom::OnRoundComplete(TeamID winningTeam, const std::vector<uint8_t>& winningPhotonNumbers,
+                                   bool isMatchComplete)
 {
     const auto winner = winningPhotonNumbers.empty() ? "None" : std::to_string(winningPhotonNumbers.front());
     Log::Info(Format("{0} WinningTeam:{1} WinningPlayer:{2} IsMatchComplete:{3}", Origin("OnRoundComplete"),
@@ -108,7 +107,7 @@ void FlowHooks::OnRoundComplete(TeamID winningTeam, const std::vector<uint8_t>& 
     UIEventManager::OnRoundComplete(event);
 }
 
-void FlowHooks::EndMission(bool isWon) const
+void ModeGameRoom::EndMission(bool isWon)
 {
     SetHud(m_Rules.MatchEndHud);
     if (const auto button = UseButtonUIViewController::Instance()) // which no state of the HUD closes
@@ -122,7 +121,7 @@ void FlowHooks::EndMission(bool isWon) const
                            MISSION_END_SEC);
 }
 
-void FlowHooks::OnSetFinishedMatchState(const std::vector<std::string>& resultsPlayerIds)
+void ModeGameRoom::OnSetFinishedMatchState(const std::vector<std::string>& resultsPlayerIds)
 {
     Log::Info(Origin("OnSetFinishedMatchState"));
     m_GameState->MatchResultsPlayerIds = resultsPlayerIds;
@@ -131,12 +130,12 @@ void FlowHooks::OnSetFinishedMatchState(const std::vector<std::string>& resultsP
         SetHud(HUDState::None);
 }
 
-void FlowHooks::OnMatchScoreData(const PlayerMatchScoreData& matchScoreData)
+void ModeGameRoom::OnMatchScoreData(const PlayerMatchScoreData& matchScoreData)
 {
     m_GameState->MatchScoreData = matchScoreData;
 }
 
-void FlowHooks::OnShowMessage(const std::string& message)
+void ModeGameRoom::OnShowMessage(const std::string& message)
 {
     Log::Warning(message);
     Log::Warning("NOT IMPLEMENTED");

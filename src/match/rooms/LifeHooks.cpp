@@ -1,7 +1,6 @@
-#include "match/rooms/LifeHooks.h"
-
 #include "avatar/players/LocalAvatar.h"
 #include "match/flow/MultiplayerGameState.h"
+#include "match/rooms/ModeGameRoom.h"
 #include "ui/events/UIEventManager.h"
 #include "ui/modals/ScreenFaderUIViewController.h"
 
@@ -9,44 +8,44 @@ static constexpr uint32_t INVULNERABILITY_MS = 3000; // after a respawn
 static constexpr float FADE_SEC = 0.5f;
 static constexpr float FADE_DELAY_SEC = 0.2f;
 
-Ref<BaseAvatar> LifeHooks::FindLiving(uint8_t photonNumber) const
+Ref<BaseAvatar> ModeGameRoom::FindLiving(uint8_t photonNumber) const
 {
     const auto avatar = m_GameState->FindAvatar(photonNumber);
     return avatar && avatar->IsVisible && !avatar->IsDead ? avatar : nullptr;
 }
 
-void LifeHooks::SetHudInPlay(HUDState state) const
+void ModeGameRoom::SetHudInPlay(HUDState state)
 {
     if (Is(GameMode::Training) || m_GameState->IsMatchInProgress)
         SetHud(state);
 }
 
-void LifeHooks::OnPlayerReceivedDamage(uint8_t victimPhotonNumber, uint16_t damage, uint8_t attackerPhotonNumber,
-                                       int32_t)
+void ModeGameRoom::OnPlayerReceivedDamage(uint8_t victimPhotonNumber, uint16_t damage, uint8_t attackerPhotonNumber,
+                                          int32_t)
 {
     if (const auto avatar = FindLiving(victimPhotonNumber))
         avatar->ReceivedDamage(attackerPhotonNumber, damage);
 }
 
-void LifeHooks::OnPlayerReceivedHealth(uint8_t photonNumber, int16_t health)
+void ModeGameRoom::OnPlayerReceivedHealth(uint8_t photonNumber, int16_t health)
 {
     if (const auto avatar = FindLiving(photonNumber))
         avatar->ReceivedHealth(health);
 }
 
-void LifeHooks::OnPlayerReceivedEffect(uint8_t receiverPhotonNumber, const PhotonActiveEffect& effectActivation)
+void ModeGameRoom::OnPlayerReceivedEffect(uint8_t receiverPhotonNumber, const PhotonActiveEffect& effectActivation)
 {
     if (const auto avatar = FindLiving(receiverPhotonNumber))
         avatar->ReceivedEffect(effectActivation);
 }
 
-void LifeHooks::OnPlayerExpiredEffect(uint8_t receiverPhotonNumber, const std::string& source)
+void ModeGameRoom::OnPlayerExpiredEffect(uint8_t receiverPhotonNumber, const std::string& source)
 {
     if (const auto avatar = m_GameState->FindAvatar(receiverPhotonNumber))
         avatar->ReceivedEffectExpiration(source);
 }
 
-void LifeHooks::OnPlayerDied(const PhotonPlayerDeath& playerDeath)
+void ModeGameRoom::OnPlayerDied(const PhotonPlayerDeath& playerDeath)
 {
     const auto avatar = FindLiving(playerDeath.VictimPhotonNumber);
     if (!avatar)
@@ -60,7 +59,7 @@ void LifeHooks::OnPlayerDied(const PhotonPlayerDeath& playerDeath)
         avatar->CharacterState->Team = TeamID::Infected;
 }
 
-void LifeHooks::OnPlayerRespawned(const PhotonPlayerRespawn& playerRespawn)
+void ModeGameRoom::OnPlayerRespawned(const PhotonPlayerRespawn& playerRespawn)
 {
     const auto avatar = m_GameState->FindAvatar(playerRespawn.PhotonNumber);
     if (!avatar)
@@ -84,14 +83,14 @@ void LifeHooks::OnPlayerRespawned(const PhotonPlayerRespawn& playerRespawn)
             {state->PlayerId, EffectType::Invulnerability, 0, m_GameState->RoomTime() + INVULNERABILITY_MS});
 }
 
-AvatarMode LifeHooks::ViewOnRespawn(TeamID team) const
+AvatarMode ModeGameRoom::ViewOnRespawn(TeamID team) const
 {
     const bool isThirdPerson =
         m_Rules.View == RespawnView::ThirdPerson || (m_Rules.View == RespawnView::ByTeam && team == TeamID::Infected);
     return isThirdPerson ? AvatarMode::ThirdPerson : AvatarMode::FirstPerson;
 }
 
-void LifeHooks::ResumePlay(TeamID team) const
+void ModeGameRoom::ResumePlay(TeamID team)
 {
     SetHudInPlay(m_Rules.PlayHud);
     if (const auto fader = ScreenFaderUIViewController::Instance(); fader->IsOn())
@@ -100,7 +99,7 @@ void LifeHooks::ResumePlay(TeamID team) const
         UIEventManager::OnAreaChanged({GameArea::InfectedArea});
 }
 
-void LifeHooks::OnPlayerSaved(uint8_t savedPhotonNumber, uint8_t savedByPhotonNumber, uint8_t attackerPhotonNumber)
+void ModeGameRoom::OnPlayerSaved(uint8_t savedPhotonNumber, uint8_t savedByPhotonNumber, uint8_t attackerPhotonNumber)
 {
     if (!Is(GameMode::Scavenge))
         return Log::Error(Format("Player {0} has been saved by {1} of being attacked by {2} in a PvP game.",
@@ -108,12 +107,12 @@ void LifeHooks::OnPlayerSaved(uint8_t savedPhotonNumber, uint8_t savedByPhotonNu
     UIEventManager::OnPlayerSaved({savedPhotonNumber, savedByPhotonNumber, attackerPhotonNumber});
 }
 
-void LifeHooks::OnPlayerDominated(uint8_t attackerPhotonNumber, uint8_t victimPhotonNumber)
+void ModeGameRoom::OnPlayerDominated(uint8_t attackerPhotonNumber, uint8_t victimPhotonNumber)
 {
     UIEventManager::OnPlayerDominated({attackerPhotonNumber, victimPhotonNumber});
 }
 
-void LifeHooks::OnPlayerRevenged(uint8_t attackerPhotonNumber, uint8_t victimPhotonNumber)
+void ModeGameRoom::OnPlayerRevenged(uint8_t attackerPhotonNumber, uint8_t victimPhotonNumber)
 {
     UIEventManager::OnPlayerRevenged({attackerPhotonNumber, victimPhotonNumber});
 }

@@ -1,101 +1,152 @@
 #include "match/rooms/ModeGameRoom.h"
 
 #include "avatar/players/LocalAvatar.h"
-#include "combat/objectives/DropZone.h"
-#include "combat/objectives/FuelContainer.h"
-#include "combat/pickups/PickupManager.h"
-#include "combat/props/PropManager.h"
-#include "core/pools/ObjectPoolManager.h"
-#include "hud/objectives/ObjectiveMarkerUIViewController.h"
+#include "core/flow/GameManager.h"
+#include "hud/states/HUDStateController.h"
 #include "match/flow/MultiplayerGameState.h"
+#include "match/states/FinishedMatchState.h"
+#include "match/states/LoadingMatchState.h"
+#include "match/states/ModeMatchState.h"
+#include "match/states/PlayerPlayingState.h"
+#include "match/states/WarmupMatchState.h"
+#include "net/client/GameServerManager.h"
+#include "net/protocol/CustomProperties.h"
+#include "net/wire/RoomMessage.h"
 #include "ui/events/UIEventManager.h"
+#include "ui/modals/ScreenFaderUIViewController.h"
 
-static constexpr auto FUEL_ROD = "FuelRod";
+static constexpr float RESPAWN_FADE = 0.5f; // seconds
 
-void ModeGameRoom::OnPlayerEquippedFuelRod(uint8_t photonNumber, bool isEquipped)
+ModeGameRoom::ModeGameRoom(const ModeRules& rules, std::string name, uint32_t creationTime)
+    : BaseGameRoom(std::move(name), creationTime)
+    , m_Rules(rules)
+    , m_GameState(GameManager::GameStateAs<MultiplayerGameState>())
 {
-    if (!Is(GameMode::Scavenge))
-        return Log::Warning(
-            Format("Received a PlayerEquipFuelRod event for player {0} on a {1} game.", photonNumber, m_Rules.Title));
-    const auto carrier = m_GameState->FindAvatar(photonNumber);
-    if (!carrier)
+    if (!m_GameState)
         return;
-
-    const bool wasCarrying = carrier->IsCarryingFuelRod();
-    PutDownRod(*carrier);
-    if (carrier->IsMe && !carrier->IsDead && isEquipped != wasCarrying)
-        ChangeView(isEquipped);
-    if (isEquipped)
-        PickUpRod(*carrier);
-    carrier->SetCarryingItem(isEquipped && !carrier->IsDead);
-    m_GameState->PickupManager().UpdateObjectiveMarkers();
-    if (carrier->IsMe && isEquipped)
-        UIEventManager::OnFuelRodEvent({FuelRodEventType::PickedUp});
+    if (m_GameState->MatchStateMachine.ContainsState(MatchState::Loading))
+        m_GameState->ClearMatch(); // the last one, since a mission is played again
+    RegisterStates();
 }
 
-void ModeGameRoom::ChangeView(bool isCarrying) const
+void ModeGameRoom::RegisterStates()
+{
+    auto& match = m_GameState->MatchStateMachine;
+    match.RegisterState(MatchState::Loading, std::make_unique<LoadingMatchState>(*m_GameState));
+    match.RegisterState(MatchState::Warmup, std::make_unique<WarmupMatchState>(*m_GameState));
+    match.RegisterState(m_Rules.PlayState, std::make_unique<ModeMatchState>(*m_GameState, m_Rules));
+    match.RegisterState(MatchState::Finished, std::make_unique<FinishedMatchState>(*m_GameState));
+
+    auto& player = m_GameState->PlayerStateMachine;
+    player.RegisterState(PlayerStateId::Playing, std::make_unique<PlayerPlayingState>());
+    for (const auto marker : {PlayerStateId::Paused, PlayerStateId::Dead, PlayerStateId::OutOfMatch})
+        player.RegisterState(marker, std::make_unique<IState>());
+}
+
+std::string ModeGameRoom::Origin(std::string_view function) const
+{
+    return Format("[{0}GameRoom.{1}]", m_Rules.Mode, function);
+}
+
+void ModeGameRoom::SetHud(HUDState state)
+{
+    if (const auto hud = HUDStateController::Instance())
+        hud->SetState(state);
+}
+
+void ModeGameRoom::OnEvent(const Realtime::EventData& event)
+{
+    if (!m_GameState)
+        return;
+    const bool isMovement = event.Code == RoomMessage<&GameRoomEvents::OnSetCharacterStates>::CODE;
+    if (!isMovement && GameServerManager::FindClient()->IsDebug)
+        Log::Info(Format("{0} event:{1}", Origin("OnEvent"), static_cast<IGameRoomEventsType>(event.Code)));
+
+    switch (event.Code)
+    {
+    case Realtime::EventCode::Join:
+        return OnJoin(event.Parameters.Get<int32_t>(Realtime::ParameterCode::ActorNr));
+    case Realtime::EventCode::Leave:
+        return OnLeave(event.Parameters.Get<int32_t>(Realtime::ParameterCode::ActorNr));
+    case Realtime::EventCode::PropertiesChanged:
+        return OnPropertiesChanged();
+    default:
+        // What comes too late would only disturb the end, which still needs the result.
+        if (!m_GameState->IsFinishedMatchState() || event.Code == RoomMessage<&GameRoomEvents::OnMatchScoreData>::CODE)
+            BaseGameRoom::OnEvent(event);
+    }
+}
+
+void ModeGameRoom::OnJoin(int32_t actorNumber)
+{
+    if (actorNumber == GameServerManager::FindClient()->LocalPlayer.ActorNumber)
+        m_GameState->SetGameRoom(shared_from_this());
+    GameServerManager::Instance()->OnRoomChanged(*this);
+}
+
+void ModeGameRoom::OnLeave(int32_t actorNumber)
+{
+    GameServerManager::Instance()->OnRoomChanged(*this);
+    const auto& avatars = m_GameState->Avatars;
+    const auto found = std::ranges::find(avatars, actorNumber,
+                                         [](const auto& entry) { return entry.second->CharacterState->ActorNumber; });
+    if (found == avatars.end())
+        return;
+    const auto photonNumber = found->first;
+    const auto origin = Is(GameMode::Training) ? Origin("OnEvent") : "[GameClient.OnEvent]";
+    Log::Info(Format("{0} player left:{1}", origin, m_GameState->DisposeAvatar(photonNumber)));
+    UIEventManager::OnPlayerLeft({photonNumber});
+}
+
+void ModeGameRoom::OnPropertiesChanged()
+{
+    if (const auto* time = CustomProperties.Find<int32_t>(CustomRoomProperties::CreationTime))
+        CreationTime = static_cast<uint32_t>(*time);
+    GameServerManager::Instance()->OnRoomChanged(*this);
+}
+
+void ModeGameRoom::SendSetWeaponSlot(WeaponSlotType weaponSlot)
+{
+    Log::Info(Format("{0} SendSetWeaponSlot Slot:{1}", Origin("SendSetWeaponSlot"), weaponSlot));
+    BaseGameRoom::SendSetWeaponSlot(weaponSlot);
+}
+
+void ModeGameRoom::SendPlayerSuicide(PlayerDeathType deathType, int32_t propId)
+{
+    auto& match = *m_GameState;
+    if (match.IsLoadingMatchState() || match.IsWarmupMatchState() || match.IsFinishedMatchState() ||
+        match.IsDeadPlayerState())
+        return;
+    BaseGameRoom::SendPlayerSuicide(deathType, propId);
+    match.PlayerStateMachine.SetState(PlayerStateId::Dead);
+}
+
+void ModeGameRoom::SendPlayerRespawn()
+{
+    if (m_Rules.Request == RespawnRequest::Never)
+        return Log::Error(Origin("SendPlayerRespawn") + " You are not supposed to try doing this");
+    if (m_Rules.Request == RespawnRequest::AtOnce)
+        return BaseGameRoom::SendPlayerRespawn();
+
+    const auto ask = [room = Ref<ModeGameRoom>(this)] {
+        if (room && room->m_GameState)
+            room->RespawnInTheDark();
+    };
+    ScreenFaderUIViewController::Instance()->FadeToBlackAndInvoke(ask, RESPAWN_FADE);
+}
+
+void ModeGameRoom::RespawnInTheDark()
 {
     const auto avatar = m_GameState->MyAvatar;
-    const auto slot = isCarrying ? WeaponSlotType::MeleeWeapon : avatar->PreviousWeaponSlot;
-    avatar->SetAvatarMode(slot == WeaponSlotType::MeleeWeapon ? AvatarMode::ThirdPerson : AvatarMode::FirstPerson,
-                          slot);
+    if (avatar && (avatar->IsDead || m_GameState->IsDeadPlayerState()))
+        return BaseGameRoom::SendPlayerRespawn();
+    // The room was quicker, and no further answer will uncover the screen.
+    ScreenFaderUIViewController::Instance()->FadeToClear(RESPAWN_FADE);
 }
 
-void ModeGameRoom::PickUpRod(BaseAvatar& carrier) const
+void ModeGameRoom::SendPlayerRevive(uint8_t revivedPhotonNumber)
 {
-    const auto rod = carrier.FuelRod = ObjectPoolManager::Instance()->Spawn(FUEL_ROD);
-    if (!rod || carrier.IsDead)
-        return;
-    rod->SetParent(carrier.LeftHand());
-    const auto markers = ObjectiveMarkerUIViewController::Instance();
-    if (!markers)
-        return;
-    if (const auto me = m_GameState->MyAvatar; me && me->IsCarryingFuelRod())
-        markers->RestoreFuelContainerMarkers(); // only the generator matters now
-    else
-        markers->AddCarrierMarker(carrier);
-}
-
-void ModeGameRoom::PutDownRod(BaseAvatar& carrier)
-{
-    if (!carrier.FuelRod)
-        return;
-    if (const auto markers = ObjectiveMarkerUIViewController::Instance())
-        markers->RemoveObjective(carrier.Head);
-    ObjectPoolManager::Instance()->Recycle(std::exchange(carrier.FuelRod, {}));
-}
-
-void ModeGameRoom::OnPropFuelContainerActionPerformed(int32_t fuelContainerId, FuelContainerAction action,
-                                                      uint8_t operatorPhotonNumber)
-{
-    const auto values = Format("FuelContainerId:{0} Action:{1} OperatorPhotonNumber:{2}.", fuelContainerId, action,
-                               operatorPhotonNumber);
-    if (!Is(GameMode::Scavenge))
-        return Log::Error("Tried to start an action on a fuel container in a non scavenge room. " + values);
-    Log::Info(Origin("OnPropFuelContainerAction") + ". " + values);
-    if (const auto container = m_GameState->PropManager().TryGetProp<FuelContainer>(fuelContainerId))
-        container->Action(operatorPhotonNumber, action);
-}
-
-void ModeGameRoom::OnPropFuelContainerStateChanged(int32_t fuelContainerId, FuelContainerState state,
-                                                   int32_t roomTimeLeft)
-{
-    const auto values = Format("FuelContainerId:{0} State:{1} RoomTimeLeft:{2}.", fuelContainerId, state, roomTimeLeft);
-    if (!Is(GameMode::Scavenge))
-        return Log::Error("Tried to change fuel container state in a non scavenge room. " + values);
-    Log::Info(Origin("OnFuelContainerStateChanged") + ". " + values);
-    if (const auto container = m_GameState->PropManager().TryGetProp<FuelContainer>(fuelContainerId))
-        container->OnStateChanged(state, roomTimeLeft);
-}
-
-void ModeGameRoom::OnPropDropZoneFuelRodDeposited(int32_t dropZoneId)
-{
-    const auto values = Format("DropZoneId:{0}.", dropZoneId);
-    if (!Is(GameMode::Scavenge))
-        return Log::Error("Tried to deposit a fuel rod in a non scavenge room. " + values);
-    Log::Info(Origin("OnPropDropZoneFuelRodDeposit") + ". " + values);
-    if (const auto zone = m_GameState->PropManager().TryGetProp<DropZone>(dropZoneId))
-        zone->OnFuelRodDeposit();
+    Log::Error(Format("Tried to revive player {0} on a PvP match.", revivedPhotonNumber));
 }
 
 /// The server's plugin for a mode bears its name.

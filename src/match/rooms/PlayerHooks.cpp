@@ -1,15 +1,14 @@
-#include "match/rooms/PlayerHooks.h"
-
 #include "avatar/motor/CharacterMotor.h"
 #include "avatar/players/LocalAvatar.h"
 #include "avatar/state/LocalCharacterState.h"
 #include "combat/shooters/BaseShooter.h"
 #include "core/reports/StatsManager.h"
 #include "match/flow/MultiplayerGameState.h"
+#include "match/rooms/ModeGameRoom.h"
 #include "ui/events/UIEventManager.h"
 #include "web/cache/GameDataManager.h"
 
-void PlayerHooks::OnPlayerJoinedGame(const PhotonPlayerState& playerState)
+void ModeGameRoom::OnPlayerJoinedGame(const PhotonPlayerState& playerState)
 {
     if (!Is(GameMode::Scavenge))
         Log::Info(Format("OnPlayerJoinedGame:{0}, Health:{1}, MaxHealth: {2}, Team:{3}", playerState.PlayerId,
@@ -21,7 +20,7 @@ void PlayerHooks::OnPlayerJoinedGame(const PhotonPlayerState& playerState)
     UIEventManager::OnPlayerJoined({playerState.PhotonNumber});
 }
 
-void PlayerHooks::JoinLocalPlayer(const PhotonPlayerState& playerState) const
+void ModeGameRoom::JoinLocalPlayer(const PhotonPlayerState& playerState)
 {
     if (Is(GameMode::Training))
         StatsManager::Instance.Design.FTUE.CompletedLoadingTraining();
@@ -30,7 +29,7 @@ void PlayerHooks::JoinLocalPlayer(const PhotonPlayerState& playerState) const
         m_GameState->PlayerStateMachine.SetState(PlayerStateId::OutOfMatch);
 }
 
-void PlayerHooks::OnSetLoadout(uint8_t photonNumber, TeamID team, const PhotonLoadout& loadout)
+void ModeGameRoom::OnSetLoadout(uint8_t photonNumber, TeamID team, const PhotonLoadout& loadout)
 {
     const auto avatar = m_GameState->FindAvatar(photonNumber);
     if (!avatar)
@@ -47,7 +46,7 @@ void PlayerHooks::OnSetLoadout(uint8_t photonNumber, TeamID team, const PhotonLo
         avatar->WeaponShooter->Reset();
 }
 
-void PlayerHooks::OnSetWeaponSlot(uint8_t photonNumber, WeaponSlotType weaponSlot)
+void ModeGameRoom::OnSetWeaponSlot(uint8_t photonNumber, WeaponSlotType weaponSlot)
 {
     const auto avatar = m_GameState->FindAvatar(photonNumber);
     if (!avatar)
@@ -55,23 +54,23 @@ void PlayerHooks::OnSetWeaponSlot(uint8_t photonNumber, WeaponSlotType weaponSlo
     avatar->SetWeapon(weaponSlot);
 }
 
-void PlayerHooks::OnSetCharacterStates(const std::vector<PhotonCharacterState>& allCharacterStates)
+void ModeGameRoom::OnSetCharacterStates(const std::vector<PhotonCharacterState>& allCharacterStates)
 {
     m_GameState->RemoteCharacterStateManager.UpdateCharacterStates(allCharacterStates);
 }
 
-void PlayerHooks::OnCorrectMovement(const ShortVector3& position, uint8_t horizontalRotation)
+void ModeGameRoom::OnCorrectMovement(const ShortVector3& position, uint8_t horizontalRotation)
 {
     RemoteCharacterStateManager::CorrectMovement(position, horizontalRotation);
 }
 
-void PlayerHooks::OnAmmoPoolChanged(const PhotonAmmoPool& pool)
+void ModeGameRoom::OnAmmoPoolChanged(const PhotonAmmoPool& pool)
 {
     if (const auto avatar = m_GameState->MyAvatar)
         avatar->OnAmmoPoolChanged(pool);
 }
 
-void PlayerHooks::OnPlayerReceivedAmmo(int16_t magazines)
+void ModeGameRoom::OnPlayerReceivedAmmo(int16_t magazines)
 {
     const auto avatar = m_GameState->MyAvatar;
     if (!avatar)
@@ -81,7 +80,7 @@ void PlayerHooks::OnPlayerReceivedAmmo(int16_t magazines)
     UIEventManager::OnWeaponFire({avatar->PhotonNumber()}); // which has the HUD count anew
 }
 
-void PlayerHooks::OnPlayerCommand(const PhotonPlayerCommand& playerCommand)
+void ModeGameRoom::OnPlayerCommand(const PhotonPlayerCommand& playerCommand)
 {
     const auto& [photonNumber, command, value] = playerCommand;
     if (m_GameState->IsMe(photonNumber))

@@ -1,5 +1,3 @@
-#include "match/rooms/WorldHooks.h"
-
 #include "avatar/camera/GameCamera.h"
 #include "avatar/players/LocalAvatar.h"
 #include "combat/bullets/BulletImpact.h"
@@ -11,6 +9,7 @@
 #include "combat/props/Teleporter.h"
 #include "core/pools/ObjectPoolManager.h"
 #include "match/flow/MultiplayerGameState.h"
+#include "match/rooms/ModeGameRoom.h"
 
 static constexpr auto EXPLOSION = "ExplosionPfx";
 
@@ -22,7 +21,7 @@ static constexpr float SHAKE_DECAY = 0.1f;
 static const glm::vec3 SHAKE_DISPLACEMENT{0.1f};
 static const glm::vec3 SHAKE_ROTATION{5};
 
-void WorldHooks::OnExplosion(const ShortVector3& position, float radius)
+void ModeGameRoom::OnExplosion(const ShortVector3& position, float radius)
 {
     ObjectPoolManager::Instance()->Spawn(EXPLOSION, position, {1, 0, 0, 0}, m_GameState->TempGameObjects());
     BulletImpact::Instance()->AddScorch(position);
@@ -35,29 +34,29 @@ void WorldHooks::OnExplosion(const ShortVector3& position, float radius)
                                             SHAKE_ROTATION);
 }
 
-void WorldHooks::OnPropsEmitted(uint8_t, const std::vector<PhotonProp>& props)
+void ModeGameRoom::OnPropsEmitted(uint8_t, const std::vector<PhotonProp>& props)
 {
     Log::Info(Format("{0} Registering {1} props.", Origin("OnPropsEmitted"), props.size()));
     for (const auto& prop : props)
         m_GameState->PropManager().OnPropEmitted(prop.Id, prop.PropId.value_or(""), prop.Position, prop.Rotation);
 }
 
-void WorldHooks::OnPropsRemoved(const std::vector<int32_t>& ids)
+void ModeGameRoom::OnPropsRemoved(const std::vector<int32_t>& ids)
 {
     m_GameState->PropManager().OnPropsRemoved(ids);
 }
 
-void WorldHooks::OnPropDamaged(int32_t id, int32_t damage)
+void ModeGameRoom::OnPropDamaged(int32_t id, int32_t damage)
 {
     m_GameState->PropManager().OnPropDamaged(id, damage);
 }
 
-void WorldHooks::OnPropDestroyed(int32_t id)
+void ModeGameRoom::OnPropDestroyed(int32_t id)
 {
     m_GameState->PropManager().OnPropDestroyed(id);
 }
 
-void WorldHooks::OnPropDoorActionPerformed(int32_t doorId, DoorAction action)
+void ModeGameRoom::OnPropDoorActionPerformed(int32_t doorId, DoorAction action)
 {
     if (!Is(GameMode::Elimination))
         Log::Info(Format("{0}. DoorId:{1} Action:{2}.", Origin("OnPropDoorAction"), doorId, action));
@@ -65,14 +64,14 @@ void WorldHooks::OnPropDoorActionPerformed(int32_t doorId, DoorAction action)
         door->Action(action);
 }
 
-void WorldHooks::OnPropTeleporterTeleported(int32_t teleporterId, uint8_t photonNumber)
+void ModeGameRoom::OnPropTeleporterTeleported(int32_t teleporterId, uint8_t photonNumber)
 {
     Log::Info(Format("{0}. TeleporterId:{1}.", Origin("OnPropTeleporterTeleport"), teleporterId));
     if (const auto teleporter = m_GameState->PropManager().TryGetProp<Teleporter>(teleporterId))
         teleporter->Teleport(photonNumber);
 }
 
-void WorldHooks::OnPropHitTargetActivationChanged(int32_t hitTargetId, bool activation)
+void ModeGameRoom::OnPropHitTargetActivationChanged(int32_t hitTargetId, bool activation)
 {
     Log::Info(
         Format("{0}. HitTargetId:{1} Activation:{2}.", Origin("OnPropHitTargetActivation"), hitTargetId, activation));
@@ -80,8 +79,8 @@ void WorldHooks::OnPropHitTargetActivationChanged(int32_t hitTargetId, bool acti
         target->Activate(activation);
 }
 
-void WorldHooks::OnKitEmitted(uint8_t photonNumber, int32_t id, const glm::vec3& origin, const glm::vec3& direction,
-                              const std::string& kitId)
+void ModeGameRoom::OnKitEmitted(uint8_t photonNumber, int32_t id, const glm::vec3& origin, const glm::vec3& direction,
+                                const std::string& kitId)
 {
     if (m_GameState->IsMe(photonNumber))
         m_GameState->KitManager().OnLocalKitEmitted(id);
@@ -89,38 +88,38 @@ void WorldHooks::OnKitEmitted(uint8_t photonNumber, int32_t id, const glm::vec3&
         m_GameState->KitManager().OnRemoteKitEmitted(photonNumber, kitId, origin, direction, id);
 }
 
-void WorldHooks::OnKitDeployed(int32_t id, const glm::vec3& position, const glm::vec3& rotation)
+void ModeGameRoom::OnKitDeployed(int32_t id, const glm::vec3& position, const glm::vec3& rotation)
 {
     if (const auto deployable = m_GameState->KitManager().GetDeployable(id))
         deployable->Deploy(position, rotation);
 }
 
-void WorldHooks::OnKitActivated(int32_t id)
+void ModeGameRoom::OnKitActivated(int32_t id)
 {
     m_GameState->KitManager().ActivateKit(id);
 }
 
-void WorldHooks::OnKitTriggered(uint8_t photonNumber, int32_t id)
+void ModeGameRoom::OnKitTriggered(uint8_t photonNumber, int32_t id)
 {
     m_GameState->KitManager().OnKitTriggered(photonNumber, id);
 }
 
-void WorldHooks::OnKitRemoved(const std::vector<int32_t>& ids)
+void ModeGameRoom::OnKitRemoved(const std::vector<int32_t>& ids)
 {
     m_GameState->KitManager().RemoveDeployables(ids);
 }
 
-void WorldHooks::OnPickupsEmitted(const std::vector<PhotonPickup>& pickups)
+void ModeGameRoom::OnPickupsEmitted(const std::vector<PhotonPickup>& pickups)
 {
     m_GameState->PickupManager().OnPickupsEmitted(pickups);
 }
 
-void WorldHooks::OnPickupsRemoved(const std::vector<int32_t>& pickupIds)
+void ModeGameRoom::OnPickupsRemoved(const std::vector<int32_t>& pickupIds)
 {
     m_GameState->PickupManager().OnPickupsRemoved(pickupIds);
 }
 
-void WorldHooks::OnPickupTriggered(uint8_t photonNumber, int32_t id)
+void ModeGameRoom::OnPickupTriggered(uint8_t photonNumber, int32_t id)
 {
     m_GameState->PickupManager().OnPickupTriggered(photonNumber, id);
 }

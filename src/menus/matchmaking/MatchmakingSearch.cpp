@@ -30,6 +30,11 @@ int32_t MatchmakingSearch::LeagueIndex()
     return static_cast<int32_t>(std::ranges::find(LEAGUES, league) - LEAGUES); // an unknown one follows the last
 }
 
+std::string MatchmakingSearch::MeetingRoom(GameMode mode, const std::string& map)
+{
+    return Format("Meeting {0} {1}", mode, map);
+}
+
 Realtime::Properties MatchmakingSearch::WithGameMode(Realtime::Properties properties)
 {
     if (!properties.contains(CustomRoomProperties::GameMode))

@@ -26,6 +26,9 @@ public:
     /// Gives a room that is to be made one of the modes in which players meet, unless it has a mode.
     static Realtime::Properties WithGameMode(Realtime::Properties properties);
 
+    /// The name of the room that is made for a mode and a map, either of which may be any.
+    static std::string MeetingRoom(GameMode mode, const std::string& map);
+
 private:
     MatchmakingSearchCriteria m_SearchCriteria;
     int32_t m_SearchCriteriaAttempt = 0; ///< failed attempts with these criteria

@@ -163,7 +163,28 @@ void MatchmakingUIViewController::OnMatchmakeRoomEnterFailed(RoomEnterFailureCau
     if (m_Search.Retry(client->PlayersInRoomsCount() + client->PlayersOnMasterCount()))
         Matchmake();
     else
-        CreateRoom(RoomType::Matchmaking, Callbacks(&Self::OnMatchmakeRoomEntered), false);
+        EnterMeetingRoom();
+}
+
+void MatchmakingUIViewController::EnterMeetingRoom()
+{
+    auto callbacks = Callbacks(&Self::OnMatchmakeRoomEntered);
+    callbacks.OnRoomEnterFailed = WhileAlive(this, &Self::OnMeetingRoomEnterFailed);
+    const auto properties =
+        MatchmakingSearch::WithGameMode(GetCustomRoomProperties(RoomType::Matchmaking, GameDataManager::PlayerName()));
+
+    m_MatchmakingSearchStatusUIItem->SetCreatingRoom();
+    GameServerManager::Instance()->JoinOrCreateRoom(MatchmakingSearch::MeetingRoom(SearchGameMode, SearchMap),
+                                                    properties, callbacks, GameServerManager::MatchmakingLobby(),
+                                                    PublicRoom, false);
+}
+
+void MatchmakingUIViewController::OnMeetingRoomEnterFailed(RoomEnterFailureCause cause)
+{
+    if (cause != RoomEnterFailureCause::None)
+        return OnRoomEnterFailed(cause);
+    // Its match is about to begin, or it is full.
+    CreateRoom(RoomType::Matchmaking, Callbacks(&Self::OnMatchmakeRoomEntered), false);
 }
 
 // The wait in the room.

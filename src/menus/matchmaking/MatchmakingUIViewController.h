@@ -63,12 +63,17 @@ private:
     void Matchmake();
     void CreateRoom(RoomType type, const RoomCallbacks& callbacks, bool isStartLimited);
 
+    /// Makes the room in which all meet who search at the same moment and find none, or enters it. With a room for each
+    /// of them, they would all wait alone.
+    void EnterMeetingRoom();
+
     /// Whom the room service tells how the way into a room goes.
     RoomCallbacks Callbacks(RoomHandler onRoomEntered);
 
     void OnMatchmakeRoomEntered(const Realtime::Room& room);
     void OnPartyRoomEntered(const Realtime::Room& room);
     void OnMatchmakeRoomEnterFailed(RoomEnterFailureCause cause);
+    void OnMeetingRoomEnterFailed(RoomEnterFailureCause cause);
     void OnRoomEnterFailed(RoomEnterFailureCause cause);
     void OnRoomChanged(const Realtime::Room& room);
     void OnGameStarted();

@@ -64,12 +64,12 @@ struct PlayerMatchScoreData
     int32_t MedalsWon = 0;
     int32_t MatchTimeSecs = 0;
     int32_t Deaths = 0;
-    std::optional<std::string> MatchSupplyDropJson;
-    std::optional<std::string> AwardMostDeadly;
-    std::optional<std::string> AwardMostHarmless;
-    std::optional<std::string> AwardMostCowardly;
-    std::optional<std::string> AwardLongestInnings;
-    std::optional<std::string> AwardShortestInnings;
+    std::optional<std::string> MatchSupplyDropJson;  ///< only travels
+    std::optional<std::string> AwardMostDeadly;      ///< only travels
+    std::optional<std::string> AwardMostHarmless;    ///< only travels
+    std::optional<std::string> AwardMostCowardly;    ///< only travels
+    std::optional<std::string> AwardLongestInnings;  ///< only travels
+    std::optional<std::string> AwardShortestInnings; ///< only travels
 
     DESCRIBE(PlayerMatchScoreData, PlayerId, Rank, WinningTeam, RoundVictories, SupplyCrateId, SupplyCrateType,
              Infections, KillsXp, SavesXp, ObjectivesXp, ChallengesXp, XPEarned, ScoreEarned, MedalsWon, MatchTimeSecs,

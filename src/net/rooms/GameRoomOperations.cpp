@@ -7,36 +7,6 @@ void GameRoomOperations::Send(const Realtime::EventData& message, bool isReliabl
     SendOperation(message.Code, message.Parameters, isReliable);
 }
 
-void GameRoomOperations::SendJoinGame()
-{
-    Send(RoomMessage<&IGameRoom::SendJoinGame>());
-}
-
-void GameRoomOperations::SendSetWeaponSlot(WeaponSlotType weaponSlot)
-{
-    Send(RoomMessage<&IGameRoom::SendSetWeaponSlot>(weaponSlot));
-}
-
-void GameRoomOperations::SendHitPlayer(const std::vector<PlayerHitData>& hits)
-{
-    Send(RoomMessage<&IGameRoom::SendHitPlayer>(hits));
-}
-
-void GameRoomOperations::SendPlayerSuicide(PlayerDeathType deathType, int32_t propId)
-{
-    Send(RoomMessage<&IGameRoom::SendPlayerSuicide>(deathType, propId));
-}
-
-void GameRoomOperations::SendPlayerCommand(const PhotonPlayerCommand& command)
-{
-    Send(RoomMessage<&IGameRoom::SendPlayerCommand>(command));
-}
-
-void GameRoomOperations::SendPlayerRespawn()
-{
-    Send(RoomMessage<&IGameRoom::SendPlayerRespawn>());
-}
-
 void GameRoomOperations::SendUpdateCharacterState(const ShortVector3& position, uint8_t horizontalRotation,
                                                   uint8_t verticalRotation, PlayerStates playerState, uint32_t time)
 {
@@ -52,57 +22,28 @@ void GameRoomOperations::SendUpdateCharacterState(const ShortVector3& position, 
          isReliable);
 }
 
-void GameRoomOperations::SendPropEmitted(const glm::vec3& position, int32_t rotation, const std::string& propId)
-{
-    Send(RoomMessage<&IGameRoom::SendPropEmitted>(position, rotation, propId));
-}
+// All others do the same: they send the message that they are named after, with their parameters.
+#define OPERATION(Method, Parameters, ...)                                                                             \
+    void GameRoomOperations::Method Parameters                                                                         \
+    {                                                                                                                  \
+        Send(RoomMessage<&IGameRoom::Method>(__VA_ARGS__));                                                            \
+    }
 
-void GameRoomOperations::SendPropHits(const std::vector<int32_t>& ids)
-{
-    Send(RoomMessage<&IGameRoom::SendPropHits>(ids));
-}
-
-void GameRoomOperations::SendPropDoorPerformAction(int32_t doorId, DoorAction action)
-{
-    Send(RoomMessage<&IGameRoom::SendPropDoorPerformAction>(doorId, action));
-}
-
-void GameRoomOperations::SendPropTeleporterTeleport(int32_t teleporterId)
-{
-    Send(RoomMessage<&IGameRoom::SendPropTeleporterTeleport>(teleporterId));
-}
-
-void GameRoomOperations::SendPropFuelContainerPerformAction(int32_t fuelContainerId, FuelContainerAction action)
-{
-    Send(RoomMessage<&IGameRoom::SendPropFuelContainerPerformAction>(fuelContainerId, action));
-}
-
-void GameRoomOperations::SendPropDropZoneDepositFuelRod(int32_t dropZoneId)
-{
-    Send(RoomMessage<&IGameRoom::SendPropDropZoneDepositFuelRod>(dropZoneId));
-}
-
-void GameRoomOperations::SendKitEmitted(const glm::vec3& position, const glm::vec3& direction)
-{
-    Send(RoomMessage<&IGameRoom::SendKitEmitted>(position, direction));
-}
-
-void GameRoomOperations::SendKitDeployed(int32_t id, const glm::vec3& position, const glm::vec3& rotation)
-{
-    Send(RoomMessage<&IGameRoom::SendKitDeployed>(id, position, rotation));
-}
-
-void GameRoomOperations::SendKitTriggered(int32_t id)
-{
-    Send(RoomMessage<&IGameRoom::SendKitTriggered>(id));
-}
-
-void GameRoomOperations::SendKitHits(const std::vector<int32_t>& ids)
-{
-    Send(RoomMessage<&IGameRoom::SendKitHits>(ids));
-}
-
-void GameRoomOperations::SendInfectedSpawned(const std::string& infectedType)
-{
-    Send(RoomMessage<&IGameRoom::SendInfectedSpawned>(infectedType));
-}
+OPERATION(SendJoinGame, ())
+OPERATION(SendSetWeaponSlot, (WeaponSlotType weaponSlot), weaponSlot)
+OPERATION(SendHitPlayer, (const std::vector<PlayerHitData>& hits), hits)
+OPERATION(SendPlayerSuicide, (PlayerDeathType deathType, int32_t propId), deathType, propId)
+OPERATION(SendPlayerCommand, (const PhotonPlayerCommand& command), command)
+OPERATION(SendPlayerRespawn, ())
+OPERATION(SendPropEmitted, (const glm::vec3& position, int32_t rotation, const std::string& propId), position, rotation,
+          propId)
+OPERATION(SendPropHits, (const std::vector<int32_t>& ids), ids)
+OPERATION(SendPropDoorPerformAction, (int32_t doorId, DoorAction action), doorId, action)
+OPERATION(SendPropTeleporterTeleport, (int32_t teleporterId), teleporterId)
+OPERATION(SendPropFuelContainerPerformAction, (int32_t containerId, FuelContainerAction action), containerId, action)
+OPERATION(SendPropDropZoneDepositFuelRod, (int32_t dropZoneId), dropZoneId)
+OPERATION(SendKitEmitted, (const glm::vec3& position, const glm::vec3& direction), position, direction)
+OPERATION(SendKitDeployed, (int32_t id, const glm::vec3& position, const glm::vec3& rotation), id, position, rotation)
+OPERATION(SendKitTriggered, (int32_t id), id)
+OPERATION(SendKitHits, (const std::vector<int32_t>& ids), ids)
+OPERATION(SendInfectedSpawned, (const std::string& infectedType), infectedType)

@@ -1,7 +1,6 @@
 #include "profile/summary/GameSummarySingleplayUIViewController.h"
 
 #include "avatar/players/LocalAvatar.h"
-#include "combat/objectives/FuelContainer.h"
 #include "core/flow/GameManager.h"
 #include "core/text/LocalisationManager.h"
 #include "engine/scene/ComponentClass.h"
@@ -15,24 +14,12 @@
 #include "menus/missions/MissionObjectiveUIItem.h"
 #include "menus/missions/StarRatingUIItem.h"
 #include "net/client/GameServerManager.h"
-#include "net/protocol/CustomProperties.h"
-#include "net/rooms/BaseGameRoom.h"
 #include "profile/summary/MatchSummary.h"
 #include "ui/modals/ProgressModalUIViewController.h"
 #include "ui/views/UIViewManager.h"
-#include "web/cache/GameDataManager.h"
+#include "web/records/MissionScores.h"
 
 static constexpr std::string_view OBJECTIVES[] = {"mission.stars.1", "mission.stars.2", "mission.stars.3"};
-
-/// The player's best result on the map of a room, which has no stars when he plays it first.
-static Models::SinglePlayScore& ScoreOf(const BaseGameRoom& room)
-{
-    const auto mapId = room.CustomProperties.Get<std::string>(CustomRoomProperties::MapId);
-    auto& scores = GameDataManager::SinglePlayScores;
-    if (!scores.Contains(mapId))
-        scores.Add(std::make_shared<Models::SinglePlayScore>(mapId));
-    return *scores.At(mapId);
-}
 
 static void ShowRestartFailure(const std::string& cause)
 {
@@ -62,7 +49,7 @@ void GameSummarySingleplayUIViewController::OnOpenStart()
 
     MatchSummary::RecordGains(m_FinishedMatchData);
     if (const auto room = MultiplayerGameState::CurrentRoom())
-        m_StarsBefore = ScoreOf(*room).Stars;
+        m_StarsBefore = MatchSummary::BestScore(*room).Stars;
     m_Victory = m_Team != TeamID::None && m_Team == m_FinishedMatchData.WinningTeam;
     m_Success->SetActive(m_Victory);
     m_Failed->SetActive(!m_Victory);
@@ -76,7 +63,7 @@ void GameSummarySingleplayUIViewController::OnOpenFinish()
 
     if (const auto room = MultiplayerGameState::CurrentRoom())
     {
-        auto& score = ScoreOf(*room);
+        auto& score = MatchSummary::BestScore(*room);
         if (m_Victory)
             SingleplayPage(score);
     }
@@ -88,7 +75,7 @@ void GameSummarySingleplayUIViewController::OnOpenFinish()
 
 void GameSummarySingleplayUIViewController::SingleplayPage(Models::SinglePlayScore& score)
 {
-    const int rating = m_FinishedMatchData.Deaths != 0 ? 1 : FuelContainer::JAMMED ? 2 : 3;
+    const int rating = MatchSummary::RateMission(m_FinishedMatchData);
     m_StarRating->SetRating(rating);
 
     for (const auto& row : m_ObjectiveContainer->GetAllBelow<MissionObjectiveUIItem>(Which::All))

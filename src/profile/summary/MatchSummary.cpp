@@ -1,9 +1,12 @@
 #include "profile/summary/MatchSummary.h"
 
+#include "combat/objectives/FuelContainer.h"
 #include "core/flow/GameManager.h"
 #include "core/sound/AudioManager.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Label.h"
+#include "net/protocol/CustomProperties.h"
+#include "net/rooms/BaseGameRoom.h"
 #include "profile/gains/CountUp.h"
 #include "ui/views/UIView.h"
 #include "web/cache/GameDataManager.h"
@@ -22,6 +25,20 @@ void MatchSummary::RecordGains(const PlayerMatchScoreData& result)
         GameDataManager::AddInventorySupplyCrate(std::exchange(GameDataManager::GainedCrateId, {}),
                                                  std::exchange(GameDataManager::GainedCrateType, {}));
     GameDataManager::UpdatePlayerProfile();
+}
+
+int MatchSummary::RateMission(const PlayerMatchScoreData& result)
+{
+    return result.Deaths != 0 ? 1 : FuelContainer::JAMMED ? 2 : 3;
+}
+
+Models::SinglePlayScore& MatchSummary::BestScore(const BaseGameRoom& room)
+{
+    const auto mapId = room.CustomProperties.Get<std::string>(CustomRoomProperties::MapId);
+    auto& scores = GameDataManager::SinglePlayScores;
+    if (!scores.Contains(mapId))
+        scores.Add(std::make_shared<Models::SinglePlayScore>(mapId));
+    return *scores.At(mapId);
 }
 
 Task MatchSummary::CountGain(Ref<Label> label, int amount)

@@ -61,10 +61,8 @@ void UIView::Back()
 {
     if (const auto onBack = m_OnBack) // a copy, since it may set another one
         return onBack();
-    Close([this, count = UIViewManager::HistoryCount()] {
-        const bool isOvertaken =
-            IsViewEnabled() || UIViewManager::HistoryCount() != count || UIViewManager::IsClosing();
-        if (!isOvertaken) // by a later call, which led elsewhere
+    Close([this, request = UIViewManager::BeginRequest()] {
+        if (!IsViewEnabled() && !UIViewManager::IsOvertaken(request)) // else a later call has led elsewhere
             OpenPrevious();
     });
 }

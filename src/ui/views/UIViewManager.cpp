@@ -5,13 +5,12 @@
 using Views = std::vector<Ref<UIView>>;
 using Choice = std::function<bool(const UIView&)>;
 
-static bool s_IsClosing = false;
-
 // Both take the views by value, since a view that opens may bring others with it. An error in one is logged and
 // doesn't keep the others from following.
 
 static void OpenEach(Views views, const Choice& isChosen)
 {
+    UIViewManager::BeginRequest();
     for (const auto& view : views)
         if (view && isChosen(*view))
             Guard(view.Get(), [&] { view->Open(true); });
@@ -22,16 +21,10 @@ static void CloseEach(Views views, UIGroup group, const Choice& isSpared)
     const auto belongs = [=](UIGroup own) {
         return own != UIGroup::Ignore && (own == group || group == UIGroup::None);
     };
-    const bool wasClosing = std::exchange(s_IsClosing, true);
+    UIViewManager::BeginRequest();
     for (const auto& view : views)
         if (view && view->IsShown() && belongs(view->Group()) && !isSpared(*view))
             Guard(view.Get(), [&] { view->Close({}, true); });
-    s_IsClosing = wasClosing;
-}
-
-bool UIViewManager::IsClosing()
-{
-    return s_IsClosing;
 }
 
 void UIViewManager::Add(const Ref<UIView>& view)
@@ -81,8 +74,15 @@ bool UIViewManager::HasOpenTag(UITag tag)
            });
 }
 
+void UIViewManager::ResetHistory()
+{
+    BeginRequest();
+    s_History.clear();
+}
+
 void UIViewManager::Push()
 {
+    BeginRequest();
     auto& open = s_History.emplace_back();
     std::ranges::copy_if(s_Views, std::back_inserter(open),
                          [](const auto& view) { return view && view->IsViewEnabled() && view->IsRemembered(); });

@@ -20,9 +20,6 @@ public:
     static void CloseGroup(UIGroup group, Ref<UIView> ignore = {});
     static void CloseGroup(UIGroup group, UITag ignoreTag);
 
-    /// Whether views are being closed together right now.
-    static bool IsClosing();
-
     /// Opens every view of a group, or with a tag.
     static void OpenGroup(UIGroup group);
     static void OpenTag(UITag tag);
@@ -38,7 +35,12 @@ public:
 
     /// How many times views are remembered.
     static std::size_t HistoryCount() { return s_History.size(); }
-    static void ResetHistory() { s_History.clear(); }
+    static void ResetHistory();
+
+    /// Numbers a request that leads the player elsewhere, as all of the above are, and tells whether another one has
+    /// followed it.
+    static uint32_t BeginRequest() { return ++s_LastRequest; }
+    static bool IsOvertaken(uint32_t request) { return request != s_LastRequest; }
 
     /// Makes a view known until it is destroyed.
     static void Add(const Ref<UIView>& view);
@@ -51,4 +53,5 @@ private:
     static inline std::vector<Ref<UIView>> s_Views; ///< in the order in which they were made
     static inline std::vector<std::vector<Ref<UIView>>> s_History;
     static inline UITag s_OpeningTag{};
+    static inline uint32_t s_LastRequest = 0;
 };

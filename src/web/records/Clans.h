@@ -8,8 +8,8 @@ namespace Velunor::Api::Models
 struct ApiClanMember
 {
     std::optional<std::string> PlayerId;
-    std::optional<std::string> Role; ///< a ClanRole
-    std::optional<std::string> JoinTime;
+    std::optional<std::string> Role;     ///< a ClanRole
+    std::optional<std::string> JoinTime; ///< only travels
     std::optional<std::string> PlayerName;
     std::optional<std::string> Medals; ///< the service sends this number as a text
     std::optional<std::string> CountryCode;
@@ -44,7 +44,7 @@ struct ClanSearchResult
 struct ClanDataCompact
 {
     std::optional<std::string> ClanId;
-    std::optional<std::string> ClanName;
+    std::optional<std::string> ClanName; ///< only travels
     std::optional<std::string> MemberType;
 
     DESCRIBE(ClanDataCompact, ClanId, ClanName, MemberType)

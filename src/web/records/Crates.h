@@ -31,7 +31,7 @@ struct Crate
     std::optional<std::string> Id;
     std::optional<std::string> Name;
     float UnlockSeconds = 0;
-    int32_t UniquePrizes = 0; ///< how many different prizes there are
+    int32_t UniquePrizes = 0; ///< how many different prizes there are; only travels
     ListOf<CrateLeague> Leagues;
     bool IsForSale = false;
 

@@ -9,7 +9,7 @@ struct GameModeSettings
 {
     bool FriendlyFire = false;
     float SpawnImmunitySec = 0;
-    std::optional<std::string> AISpawnMode;
+    std::optional<std::string> AISpawnMode; ///< only travels
     bool AutoRespawn = false;
     int32_t RespawnTimeSec = 0;
     int32_t KillStreakWindowMs = 0;
@@ -18,9 +18,9 @@ struct GameModeSettings
     int32_t Rounds = 0;
     int32_t RoundFinishDelayMs = 0;
     int32_t DominationKills = 0;
-    std::optional<std::string> RankType;
+    std::optional<std::string> RankType; ///< only travels
     int32_t MinimumPlayers = 0;
-    std::optional<std::string> RankSorting;
+    std::optional<std::string> RankSorting; ///< only travels
     int32_t MaximumPlayers = 0;
 
     DESCRIBE(GameModeSettings, FriendlyFire, SpawnImmunitySec, AISpawnMode, AutoRespawn, RespawnTimeSec,
@@ -46,7 +46,7 @@ struct ScavengeSettings : GameModeSettings
 struct MayhemSettings : GameModeSettings
 {
     int32_t ScoreLimit = 0;
-    int32_t WaveScoreLimit = 0;
+    int32_t WaveScoreLimit = 0; ///< only travels
 
     DESCRIBE_AFTER(GameModeSettings, MayhemSettings, ScoreLimit, WaveScoreLimit)
 };
@@ -54,7 +54,7 @@ struct MayhemSettings : GameModeSettings
 /// How many kills a team of some size needs to win.
 struct TeamKillLimit
 {
-    int32_t TeamSize = 0;
+    int32_t TeamSize = 0; ///< only travels
     int32_t KillLimit = 0;
 
     DESCRIBE(TeamKillLimit, TeamSize, KillLimit)
@@ -73,7 +73,7 @@ struct InfectedSettings : GameModeSettings
 {
     float FirstInfectionImmunitySec = 0;
     std::optional<std::string> InfectedCharacterId;
-    std::optional<std::string> InfectedWeaponId;
+    std::optional<std::string> InfectedWeaponId; ///< only travels
 
     DESCRIBE_AFTER(GameModeSettings, InfectedSettings, FirstInfectionImmunitySec, InfectedCharacterId, InfectedWeaponId)
 };

@@ -92,9 +92,9 @@ struct InventoryCardUpgrade
 {
     std::optional<std::string> Id;
     int32_t Quantity = 0;
-    int32_t ThoriumBalance = 0;
-    std::shared_ptr<CharacterProperties> NewCharacter;
-    std::shared_ptr<WeaponProperties> NewWeapon;
+    int32_t ThoriumBalance = 0;                        ///< only travels
+    std::shared_ptr<CharacterProperties> NewCharacter; ///< only travels
+    std::shared_ptr<WeaponProperties> NewWeapon;       ///< only travels
 
     DESCRIBE(InventoryCardUpgrade, Id, Quantity, ThoriumBalance, NewCharacter, NewWeapon)
 };
@@ -102,9 +102,9 @@ struct InventoryCardUpgrade
 /// The skins that were in a crate.
 struct InventoryOpenSupplyCrateResult
 {
-    std::optional<std::string> InventoryId;
-    std::optional<std::string> InventoryWeaponSkinId;
-    std::optional<std::string> InventoryCharacterSkinId;
+    std::optional<std::string> InventoryId;              ///< only travels
+    std::optional<std::string> InventoryWeaponSkinId;    ///< only travels
+    std::optional<std::string> InventoryCharacterSkinId; ///< only travels
 
     DESCRIBE(InventoryOpenSupplyCrateResult, InventoryId, InventoryWeaponSkinId, InventoryCharacterSkinId)
 };

@@ -14,7 +14,7 @@ struct LeaderboardPlayerEntry
     int32_t Medals = 0;
     std::optional<std::string> League;
     std::optional<std::string> Country;   ///< its code
-    std::optional<std::string> Continent; ///< its code
+    std::optional<std::string> Continent; ///< its code; only travels
 
     DESCRIBE(LeaderboardPlayerEntry, Id, Name, Level, Medals, League, Country, Continent)
 };
@@ -64,7 +64,7 @@ struct LeaderboardPlayer
     std::optional<std::string> Name;
     int32_t Score = 0;
     int32_t Level = 0;
-    int32_t WeekNumber = 0;
+    int32_t WeekNumber = 0; ///< only travels
 
     DESCRIBE(LeaderboardPlayer, PlayerId, Name, Score, Level, WeekNumber)
 };
@@ -72,8 +72,8 @@ struct LeaderboardPlayer
 /// The leaderboard of a week.
 struct LeaderboardWeekly
 {
-    DateTime LastUpdated;
-    ListOf<LeaderboardPlayer> LeaderboardPlayers;
+    DateTime LastUpdated;                         ///< only travels
+    ListOf<LeaderboardPlayer> LeaderboardPlayers; ///< only travels
 
     DESCRIBE(LeaderboardWeekly, LastUpdated, LeaderboardPlayers)
 };

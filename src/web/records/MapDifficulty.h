@@ -2,6 +2,8 @@
 
 #include "web/records/Record.h"
 
+// All of this only travels.
+
 namespace Velunor::Api::Models
 {
 /// How many infected there are for a number of players.

@@ -34,7 +34,7 @@ struct MapSpawnPoint
 {
     std::optional<std::string> Type;
     std::optional<std::string> Team;
-    float InfectedTypeRange = 0;
+    float InfectedTypeRange = 0; ///< only travels
     int32_t Rotation = 0;
     glm::vec3 Position;
 
@@ -45,8 +45,8 @@ struct MapSpawnPoint
 struct MapPropSpawnPoint
 {
     std::optional<std::string> PropType;
-    std::optional<std::string> SpawnGroup;
-    int32_t Rotation = 0; ///< in degrees
+    std::optional<std::string> SpawnGroup; ///< only travels
+    int32_t Rotation = 0;                  ///< in degrees
     float XPos = 0;
     float YPos = 0;
     float ZPos = 0;
@@ -80,16 +80,16 @@ struct Map
     std::optional<std::string> Id;
     std::optional<std::string> Name;
     std::optional<std::string> SceneName;
-    ListOf<MapDifficulty> Difficulties;
+    ListOf<MapDifficulty> Difficulties; ///< only travels
     ListOf<MapPickup> Pickups;
     ListOf<MapProp> Props;
     ListOf<MapSpawnPoint> SpawnPoints;
     ListOf<MapPropSpawnPoint> PropSpawnPoints;
-    bool MatchmakingAvailable = false;
+    bool MatchmakingAvailable = false;           ///< only travels
     std::vector<std::string> SupportedGameModes; ///< each a GameMode
     ListOf<MapPlayerCountConfiguration> PlayerCountConfigurations;
-    std::optional<std::string> Status; ///< a MapStatus
-    std::optional<std::string> NavMesh;
+    std::optional<std::string> Status;    ///< a MapStatus
+    std::optional<std::string> NavMesh;   ///< only travels
     std::optional<std::string> SortOrder; ///< compared as a text
 
     DESCRIBE(Map, Id, Name, SceneName, Difficulties, Pickups, Props, SpawnPoints, PropSpawnPoints, MatchmakingAvailable,

@@ -13,7 +13,7 @@ struct SinglePlayScore
     DESCRIBE(SinglePlayScore, Map, Stars)
 };
 
-/// What the player reached on a mission map, as it is stored.
+/// What the player reached on a mission map, as it is stored. It only travels, as does the next.
 struct SingleplayerMapScoreData
 {
     std::optional<std::string> MapId;

@@ -19,9 +19,9 @@ namespace Velunor::Api::Models
 struct Player
 {
     std::optional<std::string> Id;
-    std::optional<std::string> FacebookId;
-    std::optional<std::string> DeviceId;
-    std::optional<std::string> GameCenterId;
+    std::optional<std::string> FacebookId;   ///< only travels
+    std::optional<std::string> DeviceId;     ///< only travels
+    std::optional<std::string> GameCenterId; ///< only travels
     std::optional<std::string> CreationDate;
     std::optional<std::string> LastLoggedInDate;
     std::shared_ptr<Models::Profile> Profile;

@@ -18,7 +18,7 @@ struct ContinentInfo
 /// A country.
 struct CountryInfo
 {
-    std::optional<std::string> IsoCode;
+    std::optional<std::string> IsoCode; ///< only travels
 
     DESCRIBE(CountryInfo, IsoCode)
 };
@@ -26,7 +26,7 @@ struct CountryInfo
 /// Where a player lives.
 struct RegionInfo
 {
-    std::shared_ptr<ContinentInfo> Continent;
+    std::shared_ptr<ContinentInfo> Continent; ///< only travels
     std::shared_ptr<CountryInfo> Country;
 
     DESCRIBE(RegionInfo, Continent, Country)
@@ -46,7 +46,7 @@ struct Profile
 {
     std::optional<std::string> Id;
     std::optional<std::string> Name;
-    int32_t SecurityGroup = 0;
+    int32_t SecurityGroup = 0;     ///< only travels
     std::shared_ptr<ApiClan> Clan; ///< none when the player is in no clan
     std::optional<std::string> CountryCode;
     int32_t SingleplayerGamesCount = 0;
@@ -58,16 +58,16 @@ struct Profile
     int32_t Score = 0;
     int32_t Xp = 0;
     int32_t CreditBalance = 0;
-    int32_t Balance = 0; ///< thorium
-    int32_t PurchasedBalance = 0;
-    int32_t EarnedBalance = 0;
+    int32_t Balance = 0;          ///< thorium
+    int32_t PurchasedBalance = 0; ///< only travels
+    int32_t EarnedBalance = 0;    ///< only travels
     int32_t MissionsCompleted = 0;
     std::shared_ptr<PlayerMatchKillData> Kills;
     int32_t Deaths = 0;
     int32_t Suicides = 0;
     int32_t MetersTravelled = 0;
-    int32_t DailySupplyCrateCount = 0;
-    DateTime SupplyCrateResetTime;
+    int32_t DailySupplyCrateCount = 0; ///< only travels
+    DateTime SupplyCrateResetTime;     ///< only travels
     DateTime LastFreeCrateUnlockTime;
     std::optional<std::string> Language;
     std::shared_ptr<Models::RegionInfo> RegionInfo;

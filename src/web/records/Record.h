@@ -7,7 +7,8 @@
 #include <string>
 #include <vector>
 
-// What the records of the web API are made of. The keys of their members follow from the names: see RecordKeys.h.
+// What the records of the web API are made of. The keys of their members follow from the names: see RecordKeys.h. What
+// only travels is read by nobody, neither in the game nor in the services beside it.
 
 namespace Velunor::Api::Models
 {

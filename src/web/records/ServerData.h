@@ -14,7 +14,7 @@ namespace Velunor::Api::Models
 struct GameServerSettings
 {
     float MatchmakingCountdownSec = 0;
-    int32_t SessionValidationTimeoutSecs = 0;
+    int32_t SessionValidationTimeoutSecs = 0; ///< only travels
     int32_t LoadingMatchStateTimeoutSecs = 0;
     float HeadshotMultiplier = 0;
     std::shared_ptr<Models::EliminationSettings> EliminationSettings;
@@ -78,7 +78,7 @@ struct ServerDataContainer
     ListOf<Weapon> Weapons;
     ListOf<WeaponUpgrade> WeaponUpgrades;
     ListOf<Kit> Kits;
-    ListOf<MapDifficulty> DefaultDifficulties;
+    ListOf<MapDifficulty> DefaultDifficulties; ///< only travels
     ListOf<Map> Maps;
     std::shared_ptr<Models::GameServerSettings> GameServerSettings;
     std::shared_ptr<Models::ScoringEvents> ScoringEvents;

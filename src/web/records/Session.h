@@ -33,7 +33,7 @@ struct AppConfig
     std::optional<std::string> GameCloudAppId;
     std::optional<std::string> ChatCloudAppId;
     std::optional<std::string> ProfileImageUrl; ///< with {0} for the player's id
-    std::optional<std::string> CountryFlagUrl;
+    std::optional<std::string> CountryFlagUrl;  ///< only travels
 
     /// Says which needed value is missing; empty when all are there.
     std::string Validate() const;

@@ -67,7 +67,7 @@ struct TradeSkin
     std::optional<std::string> ItemId; ///< the weapon or character that it is for
     std::optional<std::string> SkinId;
     std::optional<std::string> ItemType; ///< "weapon_skin" or "suit_skin"
-    DateTime AcquisitionDate;
+    DateTime AcquisitionDate;            ///< only travels
 
     DESCRIBE(TradeSkin, ItemId, SkinId, ItemType, AcquisitionDate)
 };

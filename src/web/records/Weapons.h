@@ -41,8 +41,8 @@ struct WeaponProperties
     float ScannerAcquireSecs = 0;
     float ScannerLockSecs = 0;
     std::optional<std::string> ReticleType; ///< a ReticleType
-    std::optional<std::string> EffectType;
-    float EffectLength = 0;
+    std::optional<std::string> EffectType;  ///< only travels
+    float EffectLength = 0;                 ///< only travels
     bool HasScope = false;
     float ScopeMin = 0;
     float ScopeMax = 0;

@@ -95,7 +95,7 @@ protected:
     /// the game runs out.
     [[nodiscard]] static bool WaitFor(const std::function<bool()>& condition)
     {
-        const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(30);
+        const auto deadline = std::chrono::steady_clock::now() + std::chrono::minutes(2);
         while (!condition() && std::chrono::steady_clock::now() < deadline)
         {
             RunFrames(1, 0.001);

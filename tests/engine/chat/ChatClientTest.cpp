@@ -93,6 +93,27 @@ TEST_F(ChatClientTest, WhatABrokenLinkHasSwallowedIsSentAgainOnce)
     }
 }
 
+TEST_F(ChatClientTest, ALostLineIsSentAgainAlsoWhenItHasBeenSaidBefore)
+{
+    auto& bob = Join("bob");
+    auto& ann = Join("ann");
+    bob.Client.Subscribe("den", 5);
+    Hears(bob, {"in den"});
+    ann.Client.Subscribe("den", 5);
+    ann.Client.PublishMessage("den", "ok");
+    Hears(ann, {"in den", "ann in den: ok"});
+
+    auto& displacer = m_Users.emplace_back(m_Service.Address(), "ann", "token of ann");
+    while (displacer.Notes.empty())
+        displacer.Client.Service();
+    ann.Client.PublishMessage("den", "ok"); // over a link that has just ended
+    Hears(ann, {"disconnected"});
+    ann.Client.Connect("test", "1", "ann");
+    Hears(ann, {"connected"});
+    ann.Client.Subscribe("den", 5);
+    Hears(ann, {"in den", "ann in den: ok", "ann in den: ok"});
+}
+
 TEST_F(ChatClientTest, FriendsHearOfPresenceAndPrivateMessagesComeBack)
 {
     auto& ann = Join("ann");

@@ -52,11 +52,10 @@ TEST_F(InputTest, WhatComesAndGoesBetweenFramesIsThereForOne)
     InputFeed::PressKey(Key::Space);
     InputFeed::ReleaseKey(Key::Space);
     EXPECT_EQ(NextTouches(), "0 Began 10,20 by 0,0; ");
-    EXPECT_TRUE(Input::IsHeld(Key::Space) && Input::WasPressed(Key::Space) && !Input::WasReleased(Key::Space));
+    EXPECT_TRUE(Input::IsHeld(Key::Space) && Input::WasPressed(Key::Space));
     EXPECT_EQ(NextTouches(), "0 Ended 30,20 by 20,0; ");
-    EXPECT_TRUE(!Input::IsHeld(Key::Space) && !Input::WasPressed(Key::Space) && Input::WasReleased(Key::Space));
+    EXPECT_FALSE(Input::IsHeld(Key::Space) || Input::WasPressed(Key::Space));
     EXPECT_EQ(NextTouches(), "");
-    EXPECT_FALSE(Input::WasReleased(Key::Space));
 }
 
 TEST_F(InputTest, TapsCountInQuickSuccessionAtOnePlace)
@@ -186,9 +185,7 @@ TEST_F(InputTest, MenusAreTouchedOnlyByTheirOwnButtons)
 
 TEST_F(InputTest, TheGyroscopeTellsTheRotationWhileItIsOn)
 {
-    EXPECT_FALSE(Input::HasGyroscope());
     InputFeed::SetRotationRate(glm::vec3(1, 2, 3));
-    EXPECT_TRUE(Input::HasGyroscope());
     EXPECT_EQ(Input::RotationRate(), glm::vec3(0));
     Input::EnableGyroscope(true);
     EXPECT_EQ(Input::RotationRate(), glm::vec3(1, 2, 3));

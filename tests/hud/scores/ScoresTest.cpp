@@ -80,6 +80,19 @@ TEST_F(ScoresTest, RoundsAreCountedAndTheirEndsTold)
     }
 }
 
+TEST_F(ScoresTest, ALatecomerCountsTheRoundsThatOthersHaveWon)
+{
+    Load(GameMode::Elimination);
+    m_Room->Join(ME);
+    m_Room->WarmUp();
+    ScoreboardData board;
+    auto& players = board.ScoreboardPlayerDatas.emplace();
+    players[2].RoundVictories = 2;
+    players[3].RoundVictories = 1;
+    m_Room->Tell(RoomMessage<&Events::OnScoreboardUpdated>(board));
+    See("Round 4");
+}
+
 TEST_F(ScoresTest, TheClockBeginsAnewWithoutAGapAndPointsAddUpWhileTheyKeepComing)
 {
     StartMatch(GameMode::Mayhem, {TeamID::None, TeamID::None});

@@ -184,4 +184,5 @@ TEST(MapPreparationTest, APlanTakesWhatAnotherThreadHasBuilt)
     const auto plan = Resources::Load<MapPlan>("observatory");
     EXPECT_FALSE(plan->Scenery.Parts->Bodies.empty());
     EXPECT_TRUE(plan->Scenery.SoftLight);
+    EXPECT_TRUE(MapPreparation("observatory").IsDone()) << "since the plan is there already";
 }

@@ -45,14 +45,14 @@ TEST_F(MatchmakingTest, WhatKeepsThePlayerOutIsToldAndLeadsBack)
     Begin();
     Tolerate("[GameClient");
     for (const auto& [fault, told] : {std::pair(Refusal(JoinRandomRoom, AlreadyLoggedIn), "(AlreadyLoggedIn)"),
-                                      {Refusal(CreateRoom, RoomBlocked), "(RoomBlocked)"},
-                                      {Refusal(CreateRoom, Generic), "(Generic)"},
+                                      {Refusal(JoinRoom, RoomBlocked), "(RoomBlocked)"},
+                                      {Refusal(JoinRoom, Generic), "(Generic)"},
                                       {{ServerKind::MasterServer, Authenticate, Drop}, FAILURE},
                                       {{ServerKind::MasterServer, JoinRandomRoom, Drop}, FAILURE},
-                                      {{ServerKind::MasterServer, CreateRoom, Drop}, FAILURE},
+                                      {{ServerKind::MasterServer, JoinRoom, Drop}, FAILURE},
                                       {{ServerKind::GameServer, Authenticate, Drop}, FAILURE},
-                                      {{ServerKind::GameServer, CreateRoom, Drop}, FAILURE},
-                                      {{ServerKind::GameServer, CreateRoom, Silence}, FAILURE}})
+                                      {{ServerKind::GameServer, JoinRoom, Drop}, FAILURE},
+                                      {{ServerKind::GameServer, JoinRoom, Silence}, FAILURE}})
     {
         m_Services->Rooms().SetFaults({{fault}});
         Tap("mainmenu.quick_play");
@@ -79,6 +79,23 @@ TEST_F(MatchmakingTest, WhatKeepsThePlayerOutIsToldAndLeadsBack)
     }
     Tap("Head/Back");
     SeeHome();
+}
+
+TEST_F(MatchmakingTest, PlayersWhoSearchAtTheSameMomentMeet)
+{
+    Begin();
+    m_Services->Rooms().SetFaults({{Refusal(OperationCode::JoinRandomRoom, RoomEnterFailureCause::None)}});
+    const auto room = MatchmakingSearch::MeetingRoom(GameMode::None, "");
+    for (const uint8_t places : {10, 1}) // and when there is no place left, the next one makes a room of his own
+    {
+        auto& other = AddPlayer("Astrid", room, GameMode::Mayhem, places);
+        Tap("mainmenu.quick_play"); // the search has missed her by a moment
+        SeeRoom();
+        EXPECT_EQ(Client().CurrentRoom()->Name == room, places > 1);
+        Tap("global.cancel");
+        SeeHome();
+        other.Leave();
+    }
 }
 
 TEST_F(MatchmakingTest, ARoomThatFillsOrEndsAfterTheTapLeadsBackToTheList)

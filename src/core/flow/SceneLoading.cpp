@@ -1,5 +1,4 @@
-#include "core/flow/SceneLoader.h"
-
+#include "core/flow/GameManager.h"
 #include "core/flow/PhotonKeepAliveWorker.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
@@ -25,22 +24,22 @@ static float RealTime()
     return static_cast<float>(Clock::Seconds());
 }
 
-void SceneLoader::SetHUDEnabled(bool isEnabled)
+void GameManager::SetHUDEnabled(bool isEnabled)
 {
     isEnabled ? Scenes::Load(HUD_SCENE) : Remove(HUD_CANVAS);
 }
 
-void SceneLoader::UnloadSplash()
+void GameManager::UnloadSplash()
 {
     Remove(SPLASH_CANVAS);
 }
 
-bool SceneLoader::IsLoadingLevel() const
+bool GameManager::IsLoadingLevel() const
 {
     return m_Load && !m_Load->IsOver();
 }
 
-void SceneLoader::LoadLevel(const std::string& sceneName, Action onSuccess, bool loadHud)
+void GameManager::LoadLevel(const std::string& sceneName, Action onSuccess, bool loadHud)
 {
     if (sceneName.empty())
         return Log::Error("Scene Name is Null or Empty.");
@@ -49,7 +48,7 @@ void SceneLoader::LoadLevel(const std::string& sceneName, Action onSuccess, bool
     m_Load = StartTask(StartLoadLevel(sceneName, std::move(onSuccess), loadHud));
 }
 
-Task SceneLoader::StartLoadLevel(std::string sceneName, Action onSuccess, bool loadHud)
+Task GameManager::StartLoadLevel(std::string sceneName, Action onSuccess, bool loadHud)
 {
     Log::Info(Format("[GameManager.StartLoadLevel] Starting to load Map:{0}, Frame{1}, Time:{2}", sceneName,
                      Time::Frame, RealTime()),
@@ -67,7 +66,7 @@ Task SceneLoader::StartLoadLevel(std::string sceneName, Action onSuccess, bool l
               this);
 }
 
-Task SceneLoader::LoadHud()
+Task GameManager::LoadHud()
 {
     const auto load = Scenes::LoadInBackground(HUD_SCENE);
     while (!load->IsDone())
@@ -77,7 +76,7 @@ Task SceneLoader::LoadHud()
     }
 }
 
-Task SceneLoader::LoadMap(std::string sceneName) const
+Task GameManager::LoadMap(std::string sceneName) const
 {
     const float startTime = RealTime();
     const PhotonKeepAliveWorker worker;

@@ -3,10 +3,10 @@
 #include "core/states/MenuGameState.h"
 #include "net/client/GameServerFixture.h"
 
-class SceneLoaderTest : public GameServerFixture
+class SceneLoadingTest : public GameServerFixture
 {
 protected:
-    SceneLoaderTest()
+    SceneLoadingTest()
     {
         Write("scenes/Valley.yaml", "{name: Valley, components: {MapConfiguration: }}");
         Write("scenes/UIHud.yaml", "{name: UIHudCanvas, components: {KeptAcrossLoads: }}");
@@ -21,7 +21,7 @@ protected:
     const Ref<GameManager> m_Loader = GameManager::Instance();
 };
 
-TEST_F(SceneLoaderTest, OneSceneLoadsAtATimeAndCallsBackAFrameAfterItRuns)
+TEST_F(SceneLoadingTest, OneSceneLoadsAtATimeAndCallsBackAFrameAfterItRuns)
 {
     uint32_t calledBack = 0;
     m_Loader->LoadLevel("");
@@ -45,7 +45,7 @@ TEST_F(SceneLoaderTest, OneSceneLoadsAtATimeAndCallsBackAFrameAfterItRuns)
     EXPECT_FALSE(Scenes::Find("/UIHudCanvas"));
 }
 
-TEST_F(SceneLoaderTest, AnErrorEndsOnlyItsOwnLoad)
+TEST_F(SceneLoadingTest, AnErrorEndsOnlyItsOwnLoad)
 {
     Write("scenes/Broken.yaml", "{name: Broken, components: {Nothing: }}");
     for (const auto* scene : {"Missing", "Broken", "Valley"})
@@ -57,7 +57,7 @@ TEST_F(SceneLoaderTest, AnErrorEndsOnlyItsOwnLoad)
     EXPECT_TRUE(Scenes::Find("/Valley"));
 }
 
-TEST_F(SceneLoaderTest, TheRoomHearsOfThePlayerWhileAFrameOfTheLoadStandsStill)
+TEST_F(SceneLoadingTest, TheRoomHearsOfThePlayerWhileAFrameOfTheLoadStandsStill)
 {
     Request("create");
     WaitForReports();

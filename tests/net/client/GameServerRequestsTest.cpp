@@ -2,9 +2,9 @@
 
 using namespace Realtime;
 
-using GameServerConnectionTest = GameServerFixture;
+using GameServerRequestsTest = GameServerFixture;
 
-TEST_F(GameServerConnectionTest, TheNearestRegionIsChosenOnceAllArePinged)
+TEST_F(GameServerRequestsTest, TheNearestRegionIsChosenOnceAllArePinged)
 {
     EXPECT_FALSE(GameServerManager::HasRegions());
     Client().AddPingResult("us", 1);
@@ -24,7 +24,7 @@ TEST_F(GameServerConnectionTest, TheNearestRegionIsChosenOnceAllArePinged)
     EXPECT_GT(Time::Now - start, 2.9);
 }
 
-TEST_F(GameServerConnectionTest, ThePlayersOwnRegionNeedsNoPings)
+TEST_F(GameServerRequestsTest, ThePlayersOwnRegionNeedsNoPings)
 {
     Settings::SetCustomPhotonRegion(RegionToken::Usw);
     Manager().UpdateRegions(Notes());
@@ -34,7 +34,7 @@ TEST_F(GameServerConnectionTest, ThePlayersOwnRegionNeedsNoPings)
     WaitFor([] { return Client().GetAveragePing("eu") >= 0; }, 1.0 / 60); // they are shown all the same
 }
 
-TEST_F(GameServerConnectionTest, AConnectionThatEndsDuringThePingsIsReported)
+TEST_F(GameServerRequestsTest, AConnectionThatEndsDuringThePingsIsReported)
 {
     Manager().UpdateRegions(Notes());
     WaitFor(GameServerManager::HasRegions);
@@ -42,7 +42,7 @@ TEST_F(GameServerConnectionTest, AConnectionThatEndsDuringThePingsIsReported)
     EXPECT_EQ(WaitForReports(), Reports{"ConnectionLost"});
 }
 
-TEST_F(GameServerConnectionTest, ACustomServerStandsInForTheRegions)
+TEST_F(GameServerRequestsTest, ACustomServerStandsInForTheRegions)
 {
     Settings::SetCustomGameServerAddress(m_Service->Regions().front().Server);
     Client().Region.clear();
@@ -53,7 +53,7 @@ TEST_F(GameServerConnectionTest, ACustomServerStandsInForTheRegions)
     EXPECT_EQ(Client().State(), ClientState::JoinedLobby);
 }
 
-TEST_F(GameServerConnectionTest, OthersAreToldAtOnceWhenTheGameQuits)
+TEST_F(GameServerRequestsTest, OthersAreToldAtOnceWhenTheGameQuits)
 {
     auto& bob = AddPlayer("bob", "den", GameServerManager::GetRoomOptions(MAYHEM, true));
     Request("join");
@@ -63,7 +63,7 @@ TEST_F(GameServerConnectionTest, OthersAreToldAtOnceWhenTheGameQuits)
     EXPECT_EQ(m_Reports, Reports());
 }
 
-TEST_F(GameServerConnectionTest, ANewRequestSilencesTheOneBefore)
+TEST_F(GameServerRequestsTest, ANewRequestSilencesTheOneBefore)
 {
     Request("join");
     Request("create");
@@ -77,7 +77,7 @@ TEST_F(GameServerConnectionTest, ANewRequestSilencesTheOneBefore)
     EXPECT_EQ(m_Reports.size(), 1);
 }
 
-TEST_F(GameServerConnectionTest, EachCallbackMayBeginTheNextRequest)
+TEST_F(GameServerRequestsTest, EachCallbackMayBeginTheNextRequest)
 {
     m_Service->SetFaults({{{ServerKind::MasterServer, OperationCode::JoinLobby, Fault::Kind::Drop}}});
     auto join = RoomNotes();
