@@ -55,13 +55,14 @@ install_packages()
 # build FOLDER TARGET [CMAKE OPTION...]: builds the target in a folder below build/.
 build()
 {
-    local folder=$ROOT/build/$1 target=$2 show=quietly
+    local folder=$ROOT/build/$1 target=$2 progress=--quiet
     install_packages
     grep -qs '^CMAKE_CXX_COMPILER:.*clang' "$folder/CMakeCache.txt" || rm -rf "$folder" # another compiler made it
     [[ -d $folder ]] || echo "The first build takes a few minutes."
     echo "Building build/$1/$target"
-    [[ -t 1 ]] && show= # a terminal gets the one line that counts the steps
+    [[ -t 1 ]] && progress= # a terminal gets the one line that counts the steps
     quietly cmake -G Ninja -S "$ROOT" -B "$folder" "${@:3}" || fail "The build could not be prepared: see above."
     # Large pages spare the compiler a fifth of its time.
-    GLIBC_TUNABLES=glibc.malloc.hugetlb=1 $show cmake --build "$folder" --target "$target" || fail "The build failed: see above."
+    GLIBC_TUNABLES=glibc.malloc.hugetlb=1 cmake --build "$folder" --target "$target" -- $progress ||
+        fail "The build failed: see above."
 }

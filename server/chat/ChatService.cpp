@@ -1,13 +1,14 @@
 #include "server/chat/ChatService.h"
 
 #include "engine/base/Log.h"
+#include "engine/realtime/UdpSocket.h"
 
 using namespace Chat;
 using Realtime::Arrival;
 using Realtime::LinkId;
 
 static constexpr std::size_t MOST_CLIENTS = 256;
-static constexpr std::chrono::milliseconds PAUSE{2}; // between two looks at the network
+static constexpr std::chrono::milliseconds PATIENCE{20}; // with a silent network
 
 ChatService::ChatService(ChatServiceSettings settings)
     : m_Settings(std::move(settings))
@@ -19,7 +20,8 @@ ChatService::ChatService(ChatServiceSettings settings)
 
 void ChatService::Run(const std::stop_token& end)
 {
-    for (; !end.stop_requested(); std::this_thread::sleep_for(PAUSE))
+    const std::array sockets{m_Endpoint.Handle()};
+    for (; !end.stop_requested(); Realtime::AwaitDatagram(sockets, PATIENCE))
     {
         m_Endpoint.Exchange();
         while (const auto arrival = m_Endpoint.Next())

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "server/RandomNumber.h"
 #include "server/matches/MatchRules.h"
 #include "server/matches/fight/Damage.h"
 #include "server/matches/fight/Lives.h"
@@ -55,7 +56,7 @@ public:
     const Models::Map& Map;
 
     bool IsOn = false; ///< a round is being played; else nobody is hurt, and nothing counts
-    std::mt19937 Dice{std::random_device()()};
+    std::mt19937 Dice{static_cast<uint32_t>(RandomNumber(0, INT_MAX))};
 
 private:
     int32_t m_LastId = 0;

@@ -1,6 +1,30 @@
 #include "server/matches/MatchRules.h"
 
+#include "net/protocol/CustomProperties.h"
 #include "server/matches/Match.h"
+
+using AllSettings = Models::GameServerSettings;
+
+template <auto SETTINGS> static const Models::GameModeSettings& Take(const AllSettings& all)
+{
+    return *(all.*SETTINGS);
+}
+
+static const Models::GameModeSettings& NoLimits(const AllSettings&)
+{
+    static const Models::GameModeSettings NONE;
+    return NONE;
+}
+
+static int32_t KillLimit(const AllSettings& all)
+{
+    return all.TeamDeathmatchSettings->KillLimits.at(0)->KillLimit;
+}
+
+static int32_t ScoreLimit(const AllSettings& all)
+{
+    return all.MayhemSettings->ScoreLimit;
+}
 
 template <auto HOOK> static Realtime::EventData Say()
 {
@@ -17,10 +41,11 @@ static Verdict VictoryOf(Match& match, TeamID team)
     return verdict;
 }
 
-/// Whether a race to a limit is decided: by reaching that, or by any lead once the time is up.
-static bool IsDecided(int32_t best, int32_t second, int32_t limit, Period period)
+/// Whether the race to the limit is decided: by reaching that, or by any lead once the time is up.
+static bool IsDecided(const Match& match, int32_t best, int32_t second, Period period)
 {
-    return best > second && (best >= limit || period != Period::Regular);
+    return best > second &&
+           (period != Period::Regular || best >= match.Rules.LimitIn(match.Catalogue.GameServerSettings));
 }
 
 static std::optional<Verdict> DrawIfFinal(Period period)
@@ -50,7 +75,7 @@ static std::optional<Verdict> JudgeScore(Match& match, Period period)
 {
     const auto ranking = match.Roster.Ranking();
     const auto scoreAt = [&](std::size_t place) { return place < ranking.size() ? ranking[place]->Score.Score : 0; };
-    if (IsDecided(scoreAt(0), scoreAt(1), ScoreLimitOf(match), period))
+    if (IsDecided(match, scoreAt(0), scoreAt(1), period))
         return Verdict{TeamID::None, {ranking.front()->PhotonNumber}};
     return DrawIfFinal(period);
 }
@@ -58,7 +83,7 @@ static std::optional<Verdict> JudgeScore(Match& match, Period period)
 static std::optional<Verdict> JudgeKills(Match& match, Period period)
 {
     for (const auto& [team, other] : {std::pair(TeamID::Alpha, TeamID::Delta), {TeamID::Delta, TeamID::Alpha}})
-        if (IsDecided(match.Scores.KillsBy(team), match.Scores.KillsBy(other), KillLimitOf(match), period))
+        if (IsDecided(match, match.Scores.KillsBy(team), match.Scores.KillsBy(other), period))
             return VictoryOf(match, team);
     return DrawIfFinal(period);
 }
@@ -73,30 +98,45 @@ static std::optional<Verdict> JudgeSurvivors(Match& match, Period period)
 
 static constexpr MatchRules MODES[] = {
     {.Mode = GameMode::Training,
+     .SettingsIn = NoLimits,
      .Play = Say<&Events::OnSetTrainingMatchState>,
      .Starts = SpawnPointType::TrainingEntrance},
     {.Mode = GameMode::Scavenge,
+     .SettingsIn = Take<&AllSettings::ScavengeSettings>,
      .Play = Say<&Events::OnSetScavengeMatchState>,
      .Judge = JudgeFuel,
      .Starts = SpawnPointType::Cooperative,
      .Teams = {TeamID::Alpha, TeamID::Alpha},
      .HasWaves = true,
-     .HasFuel = true},
+     .HasFuel = true,
+     .CountsSaves = true},
     {.Mode = GameMode::Elimination,
+     .SettingsIn = Take<&AllSettings::EliminationSettings>,
      .Play = Say<&Events::OnSetEliminationMatchState>,
      .Judge = JudgeLastAlive,
      .Respawns = false},
-    {.Mode = GameMode::Mayhem, .Play = Say<&Events::OnSetMayhemMatchState>, .Judge = JudgeScore, .HasWaves = true},
+    {.Mode = GameMode::Mayhem,
+     .SettingsIn = Take<&AllSettings::MayhemSettings>,
+     .Play = Say<&Events::OnSetMayhemMatchState>,
+     .Judge = JudgeScore,
+     .HasWaves = true,
+     .LimitIn = ScoreLimit,
+     .LimitKey = CustomRoomProperties::ScoreLimit},
     {.Mode = GameMode::TeamDeathmatch,
+     .SettingsIn = Take<&AllSettings::TeamDeathmatchSettings>,
      .Play = Say<&Events::OnSetTeamDeathmatchMatchState>,
      .Judge = JudgeKills,
      .Starts = SpawnPointType::TeamDeathmatch,
-     .Teams = {TeamID::Alpha, TeamID::Delta}},
+     .Teams = {TeamID::Alpha, TeamID::Delta},
+     .LimitIn = KillLimit,
+     .LimitKey = CustomRoomProperties::KillLimit},
     {.Mode = GameMode::Infected,
+     .SettingsIn = Take<&AllSettings::InfectedSettings>,
      .Play = Say<&Events::OnSetInfectedMatchState>,
      .Judge = JudgeSurvivors,
      .Teams = {TeamID::Alpha, TeamID::Alpha},
-     .Infects = true}};
+     .Infects = true},
+};
 
 std::span<const MatchRules> MatchRules::All()
 {
@@ -109,34 +149,4 @@ const MatchRules& MatchRules::Of(GameMode mode)
     if (rules == std::end(MODES))
         throw ArgumentError("mode", "There are no rules for the mode " + EnumName(mode));
     return *rules;
-}
-
-const Models::GameModeSettings& MatchRules::SettingsIn(const Models::GameServerSettings& all) const
-{
-    static const Models::GameModeSettings NO_LIMITS;
-    switch (Mode)
-    {
-    case GameMode::Scavenge:
-        return *all.ScavengeSettings;
-    case GameMode::Elimination:
-        return *all.EliminationSettings;
-    case GameMode::Mayhem:
-        return *all.MayhemSettings;
-    case GameMode::TeamDeathmatch:
-        return *all.TeamDeathmatchSettings;
-    case GameMode::Infected:
-        return *all.InfectedSettings;
-    default:
-        return NO_LIMITS;
-    }
-}
-
-int32_t KillLimitOf(const Match& match)
-{
-    return match.Catalogue.GameServerSettings.TeamDeathmatchSettings->KillLimits.at(0)->KillLimit;
-}
-
-int32_t ScoreLimitOf(const Match& match)
-{
-    return match.Catalogue.GameServerSettings.MayhemSettings->ScoreLimit;
 }

@@ -31,10 +31,11 @@ struct MatchRules
     static std::span<const MatchRules> All();
     static const MatchRules& Of(GameMode mode);
 
-    /// The mode's times and limits among those of all modes.
-    const Models::GameModeSettings& SettingsIn(const Models::GameServerSettings& all) const;
-
     GameMode Mode{};
+
+    /// The mode's times and limits among those of all modes.
+    const Models::GameModeSettings& (*SettingsIn)(const Models::GameServerSettings& all) = nullptr;
+
     Realtime::EventData (*Play)() = nullptr;                   ///< what tells a player that the round is on
     std::optional<Verdict> (*Judge)(Match&, Period) = nullptr; ///< nothing while the round goes on
     SpawnPointType Starts = SpawnPointType::Deathmatch;
@@ -42,9 +43,10 @@ struct MatchRules
     bool Respawns = true;          ///< within a round
     bool HasWaves = false;
     bool HasFuel = false;
-    bool Infects = false; ///< survivors come back from the dead as infected
-};
+    bool Infects = false;     ///< survivors come back from the dead as infected
+    bool CountsSaves = false; ///< of players from monsters
 
-/// The kills with which a team wins a deathmatch, and the score with which a player wins Mayhem.
-int32_t KillLimitOf(const Match& match);
-int32_t ScoreLimitOf(const Match& match);
+    // The kills or points that win a round, and the room's property that tells players.
+    int32_t (*LimitIn)(const Models::GameServerSettings& all) = nullptr;
+    const char* LimitKey = nullptr;
+};

@@ -17,6 +17,9 @@ public:
     /// Where the server listens.
     Realtime::Address OwnAddress() const { return m_Endpoint.OwnAddress(); }
 
+    /// The system's handle of its socket.
+    int Handle() const { return m_Endpoint.Handle(); }
+
     /// Handles what has come, with the faults that are on.
     void Run(const std::vector<Fault>& faults);
 

@@ -4,8 +4,8 @@
 
 using namespace Realtime;
 
-static constexpr std::chrono::milliseconds PAUSE{1}; // between two looks at the network
-static constexpr int MOST_TRIES = 50;                // for a port that is free in all regions
+static constexpr std::chrono::milliseconds PATIENCE{4}; // with a silent network: matches go on meanwhile
+static constexpr int MOST_TRIES = 50;                   // for a port that is free in all regions
 
 RoomService::RoomService(RoomServiceSettings settings) : m_Settings(std::move(settings))
 {
@@ -74,7 +74,15 @@ Faults RoomService::CurrentFaults()
 
 void RoomService::Run(const std::stop_token& end)
 {
-    for (; !end.stop_requested(); std::this_thread::sleep_for(PAUSE))
+    std::vector sockets{m_NameServer->Handle()};
+    const auto watch = [&](const auto& servers) {
+        for (const auto& each : servers)
+            sockets.push_back(each.Handle());
+    };
+    watch(m_MasterServers);
+    watch(m_GameServers);
+    watch(m_Echoes);
+    for (; !end.stop_requested(); AwaitDatagram(sockets, PATIENCE))
     {
         const auto faults = CurrentFaults();
         m_NameServer->Run(faults.Operations);

@@ -2,6 +2,7 @@
 
 #include "net/protocol/MatchEnumerations.h"
 #include "net/protocol/QuittersMedals.h"
+#include "server/RandomNumber.h"
 #include "server/web/Cards.h"
 
 using Models::Profile;

@@ -1,12 +1,6 @@
 #include "server/web/Cards.h"
 
-#include <random>
-
-int RandomNumber(int least, int most)
-{
-    std::random_device device;
-    return std::uniform_int_distribution(least, most)(device);
-}
+#include "server/RandomNumber.h"
 
 static void AddItems(std::vector<CardItem>& found, CardType type, const auto& items)
 {

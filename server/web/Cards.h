@@ -3,9 +3,6 @@
 #include "server/web/Call.h"
 #include "web/records/RecordEnumerations.h"
 
-/// A whole number by chance, from the least to the most.
-int RandomNumber(int least, int most);
-
 /// An item of which there are cards.
 struct CardItem
 {

@@ -1,4 +1,5 @@
 #include "engine/base/Utf.h"
+#include "server/RandomNumber.h"
 #include "server/web/Cards.h"
 #include "server/web/Route.h"
 

@@ -8,8 +8,8 @@
 struct Answer
 {
     std::string Body;
-    std::string Type = "application/json";
-    DateTime LastModified; ///< of a file
+    std::string Type = "application/json; charset=utf-8"; ///< by the short name the library would know it, and pack it
+    DateTime LastModified;                                ///< of a file
 };
 
 /// Who may make a call.

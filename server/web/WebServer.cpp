@@ -95,7 +95,7 @@ WebServer::~WebServer()
 static void Refuse(httplib::Response& response, HttpStatusCode status, const std::string& reason)
 {
     response.status = static_cast<int>(status);
-    response.set_content(WriteWebJson(Models::ErrorMessage{reason}, RECORD_KEYS), "application/json");
+    response.set_content(WriteWebJson(Models::ErrorMessage{reason}, RECORD_KEYS), Answer().Type);
 }
 
 void WebServer::Handle(const httplib::Request& request, const std::string& body, httplib::Response& response)

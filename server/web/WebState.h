@@ -58,11 +58,3 @@ struct WebState
     Models::AppConfig AppConfig;                ///< what the game is told at its start
     const std::string SigningKey = NewSecret(); ///< proves that an address for an upload comes from here
 };
-
-/// The record with an id, or null.
-template <class Record>
-std::shared_ptr<Record> FindById(const Models::ListOf<Record>& records, const std::optional<std::string>& id)
-{
-    const auto found = std::ranges::find(records, id, &Record::Id);
-    return found == records.end() ? nullptr : *found;
-}

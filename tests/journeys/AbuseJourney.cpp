@@ -190,6 +190,11 @@ struct Way
     std::vector<const char*> Taps;
 };
 
+static void PrintTo(const Way& way, std::ostream* out)
+{
+    *out << EnumName(way.Name);
+}
+
 /// Something befalls the game in each phase of a way into a match and out of it.
 class MishapJourney : public AbuseJourney, public testing::WithParamInterface<Way>
 {

@@ -192,4 +192,5 @@ TEST_P(HudJourney, EachModeShowsHowItStandsAndHowItEnds)
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, HudJourney,
-                         testing::Values(std::pair(1024, 768), std::pair(1280, 720), std::pair(1680, 720)));
+                         testing::Values(std::pair(1024, 768), std::pair(1280, 720), std::pair(1680, 720)),
+                         [](const auto& info) { return Format("{0}x{1}", info.param.first, info.param.second); });

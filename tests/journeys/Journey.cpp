@@ -52,7 +52,7 @@ double Journey::Step()
     const auto game = GameManager::Instance();
     const double seconds =
         (game && game->IsLoadingLevel()) || MapGround::IsSurveying() ? LOADING_FRAME : m_FrameSeconds;
-    std::this_thread::sleep_for(2ms); // the room service looks at the network every millisecond
+    std::this_thread::sleep_for(2ms); // in which the services answer
     Http::DeliverResults(200ms);
     RunFrames(1, seconds);
     return seconds;

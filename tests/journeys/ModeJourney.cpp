@@ -11,6 +11,11 @@ struct ModeRow
     const char* Verdict; ///< that he reads at the end
 };
 
+static void PrintTo(const ModeRow& row, std::ostream* out)
+{
+    *out << EnumName(row.Mode);
+}
+
 /// A short match of each such mode, from the menu to its result and back. The room's figures fight with blanks, so that
 /// every death is the doing of the player or of a second person, who comes late.
 class ModeJourney : public FightJourney, public testing::WithParamInterface<ModeRow>

@@ -98,7 +98,8 @@ static const ModeCase MODES[] = {
     {GameMode::Infected, HUDState::InfectionMode, HUDState::InfectedMatchEnd, 0.5, AvatarMode::FirstPerson, false, true,
      false}};
 
-INSTANTIATE_TEST_SUITE_P(Modes, ModeGameRoomTest, testing::ValuesIn(MODES));
+INSTANTIATE_TEST_SUITE_P(Modes, ModeGameRoomTest, testing::ValuesIn(MODES),
+                         [](const auto& info) { return EnumName(info.param.Mode); });
 
 using RoomHooksTest = ScriptedMatch;
 

@@ -46,12 +46,8 @@ void PlayerActions::SendUpdateCharacterState(const ShortVector3& position, uint8
 
 void PlayerActions::SendSetWeaponSlot(WeaponSlotType weaponSlot)
 {
-    if (m_Player.TeamID == TeamID::Infected || !IsKnown(weaponSlot))
-        return;
-    if (auto* arm = m_Player.CurrentArm())
-        arm->PutAway();
-    m_Player.Slot = weaponSlot;
-    m_Match.Roster.TellAll(RoomMessage<&Events::OnSetWeaponSlot>(m_Player.PhotonNumber, weaponSlot), &m_Player);
+    if (m_Player.TeamID != TeamID::Infected && IsKnown(weaponSlot))
+        m_Match.Roster.Draw(m_Player, weaponSlot);
 }
 
 void PlayerActions::SendPlayerCommand(const PhotonPlayerCommand& command)

@@ -72,7 +72,7 @@ void Scores::CountDeath(Fighter& victim, const Blow& blow)
     CountStreak(*killer);
     if (victim.Role != Role::Monster)
         CountFeud(*killer, victim);
-    else if (m_Match.Rules.Mode == GameMode::Scavenge)
+    else if (m_Match.Rules.CountsSaves)
         CountSave(*killer, victim);
 }
 

@@ -3,7 +3,6 @@
 #include "engine/base/Clock.h"
 #include "server/matches/Match.h"
 #include "server/matches/ground/MapGround.h"
-#include "server/web/WebState.h"
 
 /// Somebody who steps in.
 struct StandIn

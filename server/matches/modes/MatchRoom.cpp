@@ -3,7 +3,6 @@
 #include "net/protocol/CustomProperties.h"
 #include "server/matches/fight/PlayerActions.h"
 #include "server/rooms/HostedRoom.h"
-#include "server/web/Cards.h"
 #include "server/web/WebServer.h"
 
 // In seconds.

@@ -16,10 +16,8 @@ ModeRoom::ModeRoom(HostedRoom& room, WebServer& web, GameMode mode) : MatchRoom(
     room.LimitPlaces(m_Match.Settings.MaximumPlayers);
     room.ChangeProperties({{CustomRoomProperties::RespawnTimeSec, m_Match.Settings.RespawnTimeSec},
                            {CustomRoomProperties::AutoRespawn, m_Match.Settings.AutoRespawn}});
-    if (mode == GameMode::TeamDeathmatch)
-        room.ChangeProperties({{CustomRoomProperties::KillLimit, KillLimitOf(m_Match)}});
-    if (mode == GameMode::Mayhem)
-        room.ChangeProperties({{CustomRoomProperties::ScoreLimit, ScoreLimitOf(m_Match)}});
+    if (const auto& rules = m_Match.Rules; rules.LimitIn)
+        room.ChangeProperties({{rules.LimitKey, rules.LimitIn(m_Match.Catalogue.GameServerSettings)}});
     const bool isAlone = m_Match.Type() == RoomType::SinglePlayer;
     if (m_Match.Type() == RoomType::Party)
         SetPhase(Phase::Expecting, WAIT_FOR_PARTY);

@@ -3,7 +3,7 @@
 #include "net/protocol/CustomProperties.h"
 #include "server/rooms/HostedRoom.h"
 #include "server/web/WebServer.h"
-#include "server/web/WebState.h"
+#include "web/records/RecordKeys.h"
 
 static constexpr double WARM_UP = 2; // seconds; the game needs one at least to see it
 

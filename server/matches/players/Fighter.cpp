@@ -1,6 +1,6 @@
 #include "server/matches/players/Fighter.h"
 
-#include "server/web/WebState.h"
+#include "server/web/Catalogue.h"
 
 static constexpr float CHEST_HEIGHT = 1.3f; // metres
 

@@ -99,6 +99,14 @@ void Roster::TellAll(const Realtime::EventData& message, const Fighter* except)
     m_Room.Send(Watchers(except), message.Code, message.Parameters);
 }
 
+void Roster::Draw(Fighter& fighter, WeaponSlotType slot)
+{
+    if (auto* arm = fighter.CurrentArm())
+        arm->PutAway();
+    fighter.Slot = slot;
+    TellAll(RoomMessage<&Events::OnSetWeaponSlot>(fighter.PhotonNumber, slot), &fighter);
+}
+
 void Roster::RelayMovements()
 {
     const uint32_t now = m_Room.RoomTime();

@@ -42,6 +42,9 @@ public:
     /// Sends a message to all who watch the match, or to all but one.
     void TellAll(const Realtime::EventData& message, const Fighter* except = nullptr);
 
+    /// Takes another weapon into a player's hand.
+    void Draw(Fighter& fighter, WeaponSlotType slot);
+
     /// Notes that a player has moved.
     void NoteMovement(const Fighter& fighter) { m_Movements.push_back(fighter.Movement); }
 

@@ -2,7 +2,6 @@
 
 #include "engine/base/Clock.h"
 #include "server/matches/Match.h"
-#include "server/matches/fight/PlayerActions.h"
 #include "server/matches/ground/MapGround.h"
 
 using State = FuelContainerState;
@@ -111,7 +110,7 @@ bool Fuel::GiveRod(Fighter& player)
 void Fuel::TakeRod(Fighter& player)
 {
     player.SlotBeforeRod = player.Slot;
-    PlayerActions(m_Match, player).SendSetWeaponSlot(WeaponSlotType::MeleeWeapon);
+    m_Match.Roster.Draw(player, WeaponSlotType::MeleeWeapon);
     SetCarrying(player, true);
 }
 
@@ -120,7 +119,7 @@ void Fuel::Deposit(Fighter& player, int32_t dropZoneId)
     if (!player.CarriesRod || !m_Match.Props.IsAt(player, dropZoneId, "drop_zone"))
         return;
     SetCarrying(player, false); // first, or the zone's marker would still ask for his rod
-    PlayerActions(m_Match, player).SendSetWeaponSlot(player.SlotBeforeRod);
+    m_Match.Roster.Draw(player, player.SlotBeforeRod);
     m_Deposits.push_back(dropZoneId);
     m_Match.Roster.TellAll(RoomMessage<&Events::OnPropDropZoneFuelRodDeposited>(dropZoneId));
     m_Match.Scores.Reward(player, PlayerScoreType::Objective);

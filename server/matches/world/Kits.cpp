@@ -3,7 +3,6 @@
 #include "core/util/Spatial.h"
 #include "engine/base/Clock.h"
 #include "server/matches/Match.h"
-#include "server/web/WebState.h"
 
 #include <ranges>
 

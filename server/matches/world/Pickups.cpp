@@ -2,7 +2,6 @@
 
 #include "engine/base/Clock.h"
 #include "server/matches/Match.h"
-#include "server/web/WebState.h"
 
 static constexpr auto ROD = "fuel_rod";
 static constexpr auto AMMO = "ammo";

@@ -2,7 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "server/matches/Match.h"
-#include "server/web/WebState.h"
+#include "web/records/RecordKeys.h"
 
 static constexpr auto DOOR = "door_arctic";
 static constexpr auto GAS = "explosive_gas";

@@ -71,6 +71,11 @@ Address Endpoint::OwnAddress() const
     return {m_Host->address.host, m_Host->address.port};
 }
 
+int Endpoint::Handle() const
+{
+    return m_Host->socket;
+}
+
 /// Connects in the first free place from the one given on.
 static ENetPeer* ConnectFrom(std::size_t first, ENetHost& host, const ENetAddress& address)
 {

@@ -73,6 +73,9 @@ public:
     /// Where others reach this endpoint.
     Address OwnAddress() const;
 
+    /// The system's handle of its socket.
+    int Handle() const;
+
     /// Begins to open a link; none when there is no room for one.
     LinkId Open(const Address& address, uint32_t silenceLimit = SILENCE_LIMIT);
 

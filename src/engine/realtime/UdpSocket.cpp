@@ -4,6 +4,7 @@
 
 #include <array>
 #include <enet/enet.h>
+#include <poll.h>
 
 namespace Realtime
 {
@@ -40,12 +41,20 @@ void UdpSocket::Send(const Address& to, std::span<const uint8_t> data)
 
 std::optional<Datagram> UdpSocket::Receive()
 {
-    std::array<uint8_t, LARGEST_DATAGRAM> data;
+    static thread_local std::array<uint8_t, LARGEST_DATAGRAM> data; // marking it on the stack takes a sanitizer long
     ENetBuffer buffer{data.data(), data.size()};
     ENetAddress from{};
     const int size = enet_socket_receive(m_Socket, &from, &buffer, 1);
     if (size <= 0)
         return std::nullopt;
     return Datagram{{from.host, from.port}, Bytes(data.begin(), data.begin() + size)};
+}
+
+void AwaitDatagram(std::span<const int> sockets, std::chrono::milliseconds patience)
+{
+    std::vector<pollfd> watched;
+    for (const int socket : sockets)
+        watched.push_back({socket, POLLIN, 0});
+    poll(watched.data(), watched.size(), static_cast<int>(patience.count()));
 }
 }

@@ -3,6 +3,7 @@
 #include "engine/realtime/Address.h"
 #include "engine/realtime/Value.h"
 
+#include <chrono>
 #include <span>
 
 namespace Realtime
@@ -39,4 +40,7 @@ public:
 private:
     int m_Socket;
 };
+
+/// Waits until something has come to one of the sockets with these handles, or for too long.
+void AwaitDatagram(std::span<const int> sockets, std::chrono::milliseconds patience);
 }

@@ -13,6 +13,7 @@ static DataNode Convert(const YAML::Node& source, const std::shared_ptr<const st
     DataNode node;
     node.Line = firstLine + source.Mark().line;
     node.File = file;
+    node.Items.reserve(source.size());
     if (source.IsScalar())
     {
         node.Is = DataNode::Kind::Text;

@@ -36,11 +36,11 @@ struct RoomMessage<METHOD, void (Interface::*)(Values...)> : Realtime::EventData
         std::apply([&](const auto&... value) { (receiver.*METHOD)(value...); }, values);
     }
 
-    static constexpr uint8_t CODE = []<std::size_t... i>(std::index_sequence<i...>)
-    {
-        return ((IS_SAME_METHOD<METHOD, std::get<i>(Members<Interface>())> ? Interface::FIRST_CODE + i : 0) + ...);
-    }
-    (std::make_index_sequence<MEMBER_COUNT<Interface>>());
+    static constexpr uint8_t CODE = []<auto... methods>(MemberList<methods...>) {
+        uint8_t code = Interface::FIRST_CODE;
+        (void)((IS_SAME_METHOD<METHOD, methods> || !++code) || ...);
+        return code;
+    }(ListMembers<Interface>());
 };
 
 /// Makes the call that a message stands for. Messages without a payload and those of other interfaces call nothing; a
@@ -48,11 +48,9 @@ struct RoomMessage<METHOD, void (Interface::*)(Values...)> : Realtime::EventData
 template <class Interface>
 void ReceiveMessage(const Realtime::EventData& message, std::type_identity_t<Interface>& receiver)
 {
-    static constexpr auto CALLS = []<std::size_t... i>(std::index_sequence<i...>)
-    {
-        return std::array{&RoomMessage<std::get<i>(Members<Interface>())>::Receive...};
-    }
-    (std::make_index_sequence<MEMBER_COUNT<Interface>>());
+    static constexpr auto CALLS = []<auto... methods>(MemberList<methods...>) {
+        return std::array{&RoomMessage<methods>::Receive...};
+    }(ListMembers<Interface>());
 
     const auto content = message.Parameters.find(PAYLOAD_KEY);
     if (content == message.Parameters.end())

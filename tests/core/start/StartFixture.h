@@ -20,6 +20,7 @@ class StartFixture : public CanvasFixture, protected TestServer
 {
 protected:
     using Texts = std::vector<std::string>;
+    static constexpr auto PLAIN_JSON = "application/json; charset=utf-8"; ///< which the library doesn't pack
 
     StartFixture()
     {
@@ -32,9 +33,9 @@ protected:
             const auto given =
                 std::ranges::find_if(m_Replies, [&](auto& each) { return request.path.starts_with(each.first); });
             if (given != m_Replies.end())
-                response.set_content(given->second, "application/json");
+                response.set_content(given->second, PLAIN_JSON);
             else if (request.path.starts_with("/status"))
-                response.set_content(Configuration(), "application/json");
+                response.set_content(Configuration(), PLAIN_JSON);
             else
                 PassOn(request, response);
         };

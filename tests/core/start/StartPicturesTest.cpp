@@ -35,4 +35,5 @@ TEST_P(StartPicturesTest, ShowTheSplashTheLoginAFailureAndTheMenu)
     sheet.Add(m_Engine->TakePicture());
 }
 
-INSTANTIATE_TEST_SUITE_P(Languages, StartPicturesTest, testing::Values("locale_es", "locale_cn", "locale_ar"));
+INSTANTIATE_TEST_SUITE_P(Languages, StartPicturesTest, testing::Values("locale_es", "locale_cn", "locale_ar"),
+                         [](const auto& info) { return std::string(info.param); });

@@ -8,7 +8,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Rect.h"
 
-#include <ctime>
+#include <sanitizer/allocator_interface.h>
 
 /// Places widgets on a canvas that the test writes.
 class LayoutTest : public SceneFixture
@@ -139,17 +139,20 @@ TEST_F(LayoutTest, ATextIsSetOnceHoweverOftenItsPlaceIsFound)
          "    - {name: Face, rect: {size: [44.3, 44]}}\n"
          "    - {name: Text, rect: {grow: 1}, components: {Label: }}\n");
     Find("List/Line/Text").Object().Get<Label>()->SetText(std::string(20'000, 'x'));
+    static std::size_t s_Taken = 0; // bytes; a text that is set needs some for each letter
+    __sanitizer_install_malloc_and_free_hooks([](const volatile void*, std::size_t size) { s_Taken += size; },
+                                              [](const volatile void*) {});
     const auto costOf = [](int passes) {
-        const auto start = std::clock();
+        const auto start = s_Taken;
         for (; passes > 0; --passes)
         {
             Layout::Invalidate();
             Find("List/Line/Text").Size();
         }
-        return std::clock() - start;
+        return s_Taken - start;
     };
     const auto first = costOf(1);
-    EXPECT_LT(costOf(20), 5 * first);
+    EXPECT_LT(costOf(20), first);
 }
 
 TEST_F(LayoutTest, CodeMovesWidgetsInTheirOwnUnitsOrOnTheScreen)

@@ -170,7 +170,7 @@ TEST_F(MatchTest, APersonTakesAStandInsPlaceAndLeavesItAndTheWinnerGainsMedalsAn
     Leave(cat);
     EXPECT_EQ(Game->Roster.Ranking().size(), 6u);
 
-    for (int kills = 0; kills < KillLimitOf(*Game); ++kills)
+    for (int kills = 0; kills < Game->Rules.LimitIn(Game->Catalogue.GameServerSettings); ++kills)
         Game->Lives.End(bob, {PlayerDeathType::Killed, &ann});
     EXPECT_TRUE(Hears<&Events::OnPlayerDominated>(bob));
     ASSERT_TRUE(Hears<&Events::OnMatchScoreData>(ann, 5));
@@ -300,7 +300,7 @@ TEST_F(MatchTest, WhatEachGainsIsSettledWhenTheLastRoundIsDecided)
     auto& bob = Join();
     Clock::Advance(60);
     const auto& cat = Join();
-    for (int kills = 0; kills < KillLimitOf(*Game); ++kills)
+    for (int kills = 0; kills < Game->Rules.LimitIn(Game->Catalogue.GameServerSettings); ++kills)
         Game->Lives.End(bob, {PlayerDeathType::Killed, &ann});
     ASSERT_TRUE(Hears<&Events::OnRoundComplete>(ann, 0.1));
     const auto winner = *ann.PlayerId;
