@@ -1,9 +1,9 @@
 #include "server/web/Booking.h"
 
 #include "net/protocol/MatchEnumerations.h"
-#include "net/protocol/QuittersMedals.h"
 #include "server/RandomNumber.h"
 #include "server/web/Cards.h"
+#include "web/records/SharedRules.h"
 
 using Models::Profile;
 
@@ -11,9 +11,6 @@ static constexpr int32_t WINNERS_MEDALS = 30;
 static constexpr int32_t BETTER_HALFS_MEDALS = 10;
 static constexpr int32_t LOSERS_MEDALS = -10;
 
-static constexpr int32_t STAR_XP = 1000;
-
-static constexpr int32_t CRATE_SLOTS = 4;
 static constexpr int STEEL_CRATE_EVERY = 5;
 
 /// Where the profile counts the games, victories, kills and deaths of a mode, as far as it does.
@@ -119,7 +116,7 @@ static void CountGame(Profile& profile, const Models::MatchData& match, const Mo
 /// how many of them are new.
 static int32_t AddStars(const WebState& state, const Models::MatchData& match, const Models::PlayerMatchData& record)
 {
-    const int32_t stars = record.Deaths > 0 ? 1 : match.ExtractionsJammed > 0 ? 2 : 3;
+    const int32_t stars = SharedRules::StarsFor(record.Deaths > 0, match.ExtractionsJammed > 0);
     auto missions = state.Missions.Find(*record.PlayerId).value_or(MissionStars());
     auto found = std::ranges::find(missions.Scores, match.MapId, &Models::SinglePlayScore::Map);
     if (found == missions.Scores.end())
@@ -157,7 +154,7 @@ static int32_t AddMedals(const GameCatalogue& catalogue, Profile& profile, int32
 static std::shared_ptr<Models::InventoryCrate> AddCrate(Models::Player& player)
 {
     auto& crates = player.Inventory->Crates;
-    for (int32_t slot = 1; slot <= CRATE_SLOTS; ++slot)
+    for (int32_t slot = 1; slot <= SharedRules::CRATE_SLOTS; ++slot)
         if (std::ranges::count(crates, slot, &Models::InventoryCrate::SlotId) == 0)
             return crates.emplace_back(std::make_shared<Models::InventoryCrate>(Models::InventoryCrate{
                 .Id = NewSecret(),
@@ -179,7 +176,7 @@ Models::WebAPIFinishedMatchData Book(const WebState& state, const Models::MatchD
     if (isMission && hasWon)
     {
         ++profile.MissionsCompleted;
-        record.XpEarned += STAR_XP * AddStars(state, match, record);
+        record.XpEarned += SharedRules::STAR_XP * AddStars(state, match, record);
     }
     AddXp(state.Catalogue, profile, record.XpEarned);
 
@@ -198,6 +195,6 @@ Models::WebAPIFinishedMatchData Book(const WebState& state, const Models::MatchD
 void BookQuitter(const WebState& state, const std::string& playerId)
 {
     auto player = state.Players.Find(playerId).value();
-    AddMedals(state.Catalogue, *player.Profile, QUITTERS_MEDALS);
+    AddMedals(state.Catalogue, *player.Profile, SharedRules::QUITTERS_MEDALS);
     state.Save(player);
 }

@@ -1,6 +1,7 @@
 #include "server/web/Cards.h"
 
 #include "server/RandomNumber.h"
+#include "web/records/SharedRules.h"
 
 static void AddItems(std::vector<CardItem>& found, CardType type, const auto& items)
 {
@@ -98,11 +99,10 @@ static std::shared_ptr<Models::CardShopCard> MakeOffer(const Models::CardShopCar
 
 Models::CardShop GetOffers(Call& call)
 {
-    constexpr double SECONDS = 8 * 3600;
     const auto& state = call.State;
     const auto now = DateTime::UtcNow();
     const auto present = state.CardShops.Find(*call.Player.Id);
-    if (present && now.SecondsSince(present->LastRefreshed) < SECONDS)
+    if (present && now.SecondsSince(present->LastRefreshed) < SharedRules::SHOP_UPDATE_INTERVAL)
         return *present;
 
     const auto& terms = *state.Catalogue.CardShop;

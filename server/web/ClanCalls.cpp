@@ -1,12 +1,11 @@
 #include "engine/base/Utf.h"
 #include "server/web/Route.h"
 #include "web/records/RecordEnumerations.h"
+#include "web/records/SharedRules.h"
 
 static constexpr int MOST_MEMBERS = 50;
 
-// In characters.
-static constexpr std::size_t LONGEST_NAME = 25; // that of a player, and "'s Clan"
-static constexpr std::size_t LONGEST_MOTTO = 40;
+static constexpr std::size_t LONGEST_NAME = SharedRules::MAX_NAME_LENGTH + std::string_view("'s Clan").size();
 
 static ClanRole RoleOf(const Models::ApiClanMember& member)
 {
@@ -92,7 +91,7 @@ static void SetTerms(const Call& call, Models::ApiClan& clan, std::string_view m
         throw Refusal(HttpStatusCode::BadRequest, "There is no such way to join a clan");
     if (call.GetNumber(medals) < 0)
         throw Refusal(HttpStatusCode::BadRequest, "The medals needed can't be fewer than none");
-    if (Utf16Length(call.Get(motto)) > LONGEST_MOTTO)
+    if (Utf16Length(call.Get(motto)) > SharedRules::LONGEST_MOTTO)
         throw Refusal(HttpStatusCode::BadRequest, "The motto is too long");
     clan.Motto = call.Get(motto);
     clan.MedalsRequired = call.GetNumber(medals);

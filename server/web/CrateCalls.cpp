@@ -2,11 +2,7 @@
 #include "server/RandomNumber.h"
 #include "server/web/Cards.h"
 #include "server/web/Route.h"
-
-#include <cmath>
-
-/// The slot of a crate that was bought, which is opened at once.
-static constexpr int BOUGHT_SLOT = -1;
+#include "web/records/SharedRules.h"
 
 /// What a kind of crates holds and costs in the league of whoever calls.
 static const Models::CrateLeague& FindTerms(const Call& call, const std::string& crateId)
@@ -53,7 +49,7 @@ static Models::CrateContents Open(Call& call, const std::shared_ptr<Models::Inve
 
 static double SecondsLeft(const Call& call, const Models::InventoryCrate& crate)
 {
-    if (crate.SlotId == BOUGHT_SLOT)
+    if (crate.SlotId == SharedRules::BOUGHT_CRATE_SLOT)
         return 0;
     const double seconds = Need(call.State.Catalogue.Crates, *crate.Type)->UnlockSeconds;
     return crate.IsUnlocking ? seconds - DateTime::UtcNow().SecondsSince(crate.UnlockStartTime) : seconds;
@@ -80,20 +76,17 @@ static Models::CrateContents FinishOpening(Call& call)
 
 static Models::CrateContents OpenNow(Call& call)
 {
-    constexpr double SECONDS_PER_CREDIT = 600;
     const auto crate = Need(call.Player.Inventory->Crates, call.Get("crate"));
-    const double left = std::max(SecondsLeft(call, *crate), 0.0);
-    Pay(call.Player.Profile->CreditBalance, static_cast<int>(std::ceil(left / SECONDS_PER_CREDIT)));
+    Pay(call.Player.Profile->CreditBalance, SharedRules::PriceOfOpening(SecondsLeft(call, *crate)));
     return Open(call, crate);
 }
 
 static Models::CrateContents OpenFreeCrate(Call& call)
 {
-    constexpr double SECONDS_BETWEEN = 4 * 3600;
     constexpr int32_t CREDITS = 10; // no other way leads to any
     const auto now = DateTime::UtcNow();
     auto& last = call.Player.Profile->LastFreeCrateUnlockTime;
-    if (now.SecondsSince(last) < SECONDS_BETWEEN)
+    if (now.SecondsSince(last) < SharedRules::SUPPLY_INTERVAL)
         throw Refusal(HttpStatusCode::Conflict, "The next free crate isn't there yet");
     last = now;
     auto contents = Open(call, "free_crate");
@@ -109,15 +102,15 @@ static Models::CratePurchaseResponse BuyCrate(Call& call)
         throw Refusal(HttpStatusCode::Conflict, "The crate isn't for sale");
 
     auto& crates = call.Player.Inventory->Crates;
-    for (const auto& crate : crates)
-        if (crate->SlotId == BOUGHT_SLOT && crate->Type == kind->Id) // it is paid for, but the answer got lost
+    for (const auto& crate : crates) // one may be paid for, and the answer got lost
+        if (crate->SlotId == SharedRules::BOUGHT_CRATE_SLOT && crate->Type == kind->Id)
             return {crate->Id, call.Player.Profile->CreditBalance};
 
     Pay(call.Player.Profile->CreditBalance, FindTerms(call, *kind->Id).CreditPrice);
     const auto& crate = crates.emplace_back(std::make_shared<Models::InventoryCrate>());
     crate->Id = NewSecret();
     crate->LeagueEarned = call.Player.Profile->League;
-    crate->SlotId = BOUGHT_SLOT;
+    crate->SlotId = SharedRules::BOUGHT_CRATE_SLOT;
     crate->Type = kind->Id;
     return {crate->Id, call.Player.Profile->CreditBalance};
 }

@@ -1,8 +1,7 @@
 #include "engine/base/Utf.h"
 #include "server/web/Cards.h"
 #include "server/web/Route.h"
-
-static constexpr std::size_t LONGEST_NAME = 18;
+#include "web/records/SharedRules.h"
 
 /// The new name of a player, as the game sends it.
 struct NameChange
@@ -83,7 +82,7 @@ static std::string SetLoadout(Call& call)
 static Models::Profile ChangeName(Call& call)
 {
     const auto change = ReadWebJson<NameChange>(call.Get("options"), RECORD_KEYS);
-    if (!change || Trim(change->Name).empty() || Utf16Length(change->Name) > LONGEST_NAME)
+    if (!change || Trim(change->Name).empty() || Utf16Length(change->Name) > SharedRules::MAX_NAME_LENGTH)
         throw Refusal(HttpStatusCode::BadRequest, "Nobody can be called so");
     for (const auto& player : call.State.Players.All())
         if (player.Id != call.Player.Id && ToLower(*player.Profile->Name) == ToLower(change->Name))

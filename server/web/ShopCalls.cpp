@@ -1,11 +1,6 @@
 #include "server/web/Cards.h"
 #include "server/web/Route.h"
-
-/// The price of a card, of which so many were bought from the same offer.
-static int PriceOf(const Models::CardShopCard& offer, int bought)
-{
-    return std::max(offer.ThoriumCost, 1) * (bought + 1);
-}
+#include "web/records/SharedRules.h"
 
 static Models::PurchaseResponseCard BuyCards(Call& call)
 {
@@ -20,7 +15,7 @@ static Models::PurchaseResponseCard BuyCards(Call& call)
 
     auto& profile = *call.Player.Profile;
     for (int i = 0; i < quantity; ++i)
-        Pay(profile.Balance, PriceOf(*offer, offer->Quantity++));
+        Pay(profile.Balance, SharedRules::PriceOfCard(*offer, offer->Quantity++));
     call.State.CardShops.Save(*call.Player.Id, offers);
 
     const auto items = FindCardItems(
@@ -30,7 +25,7 @@ static Models::PurchaseResponseCard BuyCards(Call& call)
     return {{profile.Balance, profile.CreditBalance, itemId},
             EnumName(item->Type),
             itemId,
-            PriceOf(*offer, offer->Quantity)};
+            SharedRules::PriceOfCard(*offer, offer->Quantity)};
 }
 
 static Models::PurchaseResponseBase BuyThorium(Call& call)
@@ -46,12 +41,11 @@ static Models::PurchaseResponseBase BuyThorium(Call& call)
 
 static Models::PurchaseResponseBase ExchangeCredits(Call& call)
 {
-    constexpr int THORIUM_PER_CREDIT = 20;
     const int thorium = call.GetNumber("required_thorium");
     if (thorium < 1)
         throw Refusal(HttpStatusCode::BadRequest, "Only thorium can be bought");
     auto& profile = *call.Player.Profile;
-    Pay(profile.CreditBalance, (thorium - 1) / THORIUM_PER_CREDIT + 1);
+    Pay(profile.CreditBalance, SharedRules::PriceOfThorium(thorium));
     profile.Balance += thorium;
     return {profile.Balance, profile.CreditBalance, ""};
 }

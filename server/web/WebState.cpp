@@ -1,6 +1,7 @@
 #include "server/web/WebState.h"
 
 #include "web/records/RecordEnumerations.h"
+#include "web/records/SharedRules.h"
 
 static constexpr const char* TABLES[] = {
     "CREATE TABLE IF NOT EXISTS records (kind TEXT, id TEXT, json TEXT NOT NULL, PRIMARY KEY (kind, id))",
@@ -40,7 +41,7 @@ static std::string Today()
 
 DateTime LastLeaderboardReset()
 {
-    constexpr int64_t WEEK = 7 * 24 * 3600 * DateTime::TICKS_PER_SECOND;
+    constexpr int64_t WEEK = SharedRules::TOURNAMENT_LENGTH * DateTime::TICKS_PER_SECOND;
     return DateTime(DateTime::UtcNow().Ticks / WEEK * WEEK); // the first day of all was a Monday
 }
 

@@ -3,9 +3,9 @@
 #include "core/text/LocalisationFixture.h"
 #include "engine/base/Regex.h"
 #include "engine/base/Utf.h"
-#include "menus/missions/StarRatingUIItem.h"
 #include "server/web/Catalogue.h"
 #include "web/records/RecordEnumerations.h"
+#include "web/records/SharedRules.h"
 
 #include <fstream>
 #include <ranges>
@@ -99,7 +99,7 @@ protected:
             keys.insert("clan.clan_" + ToLower(EnumName(role)));
         for (const auto device : {PlayDevice::Keys, PlayDevice::Gamepad})
             keys.insert("hint.range." + ToLower(EnumName(device)));
-        for (int star = 1; star <= StarRatingUIItem::MISSION_STARS; ++star)
+        for (int star = 1; star <= SharedRules::MISSION_STARS; ++star)
             keys.insert(Format("mission.stars.{0}", star));
         for (const auto& weapon : m_Catalogue.Weapons)
             if (weapon->AppearsInInventory && !weapon->Type->ends_with("rifle")) // those have keys that stand whole

@@ -9,15 +9,17 @@
 #include "economy/trade/CardSequenceCardUIItem.h"
 #include "economy/trade/CardSequenceUIItem.h"
 #include "economy/trade/TradeItemUIItem.h"
+#include "engine/model/Model.h"
 #include "engine/scene/Resources.h"
 #include "engine/ui/Toggle.h"
+#include "web/records/SharedRules.h"
 
 TEST(PricesTest, RoundUpToWhatIsBegun)
 {
     for (const auto& [thorium, credits] : {std::pair{0, 0}, {1, 1}, {20, 1}, {21, 2}, {45, 3}})
-        EXPECT_EQ(Prices::OfThorium(thorium), credits) << thorium;
+        EXPECT_EQ(SharedRules::PriceOfThorium(thorium), credits) << thorium;
     for (const auto& [seconds, credits] : {std::pair{-700.0f, 0}, {1, 1}, {600, 1}, {601, 2}, {3601, 7}, {14400, 24}})
-        EXPECT_EQ(Prices::OfOpening(seconds), credits) << seconds;
+        EXPECT_EQ(SharedRules::PriceOfOpening(seconds), credits) << seconds;
 }
 
 TEST(PricesTest, EachCardCostsMoreThanTheLast)
@@ -158,7 +160,9 @@ TEST_F(EconomyRulesTest, EveryItemHasAModelAndAPicture)
         {
             if (!item->AppearsInInventory)
                 continue;
-            EXPECT_TRUE(ObjectPoolManager::Instance()->Spawn(*item->Prefab + "UI")) << id;
+            EXPECT_TRUE(Resources::Load<Model>("weapons/" + *item->Prefab) ||
+                        ObjectPoolManager::Instance()->Spawn(*item->Prefab + "UI"))
+                << id;
             EXPECT_NE(IconAtlas::GetIcon(id), IconAtlas::GetIcon("default")) << id;
         }
     };

@@ -57,6 +57,16 @@ TEST_F(MatchSummaryTest, ALossCountsDownAndAnUnknownCrateIsNone)
     See("hud.game_summary.done", 80);
 }
 
+TEST_F(MatchSummaryTest, TheResultOfATeamStandsAboveThePlayersPlace)
+{
+    StartMatch(GameMode::TeamDeathmatch, {TeamID::Alpha, TeamID::Delta});
+    UIEventManager::OnRoundComplete({TeamID::Alpha, {ME}, true});
+    End(HUDState::GameSummaryMultiplay, {.Rank = 6});
+    See("6th place");
+    See("hud.your_team_won");
+    Photograph("team");
+}
+
 TEST_F(MatchSummaryTest, AMissionKeepsItsBestStarsAndPaysForNewOnes)
 {
     StartMatch(GameMode::Scavenge, {TeamID::Alpha}, RoomType::SinglePlayer);

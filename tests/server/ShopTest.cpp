@@ -132,6 +132,7 @@ TEST_F(ShopTest, CratesAndOffersHoldOnlyWhatANewcomerCanUse)
 {
     ServerBooks(m_Folder, *m_Session.PlayerId).ChangePlayer([](auto& player) { player.Profile->CreditBalance = 6000; });
     std::set<std::string> skins;
+    std::set<std::string> weapons;
     for (int day = 0; day < 40; ++day)
     {
         Ask<Models::CrateContents>("/players/{own}/inventory/crates/open_free_crate", m_Padding);
@@ -140,6 +141,7 @@ TEST_F(ShopTest, CratesAndOffersHoldOnlyWhatANewcomerCanUse)
         const auto offers = Ask<Models::CardShop>("/shop/{own}");
         EXPECT_EQ(offers.CharacterCardSlot->Id, "ranger");
         skins.insert(*offers.SkinCardSlot->Id);
+        weapons.insert(*offers.WeaponCardSlot->Id);
         Clock::Advance(24 * 3600);
     }
     const auto player = GetPlayer();
@@ -150,6 +152,7 @@ TEST_F(ShopTest, CratesAndOffersHoldOnlyWhatANewcomerCanUse)
 
     const std::set<std::string> usable{"ranger_hoarfrost", "sexton_chapel", "northwind_whiteout"};
     EXPECT_EQ(skins, usable);
+    EXPECT_EQ(weapons, (std::set<std::string>{"northwind", "sexton"}));
     for (const auto& cards : {player.Inventory->CharacterSkinCards, player.Inventory->WeaponSkinCards})
         for (const auto& each : cards)
             EXPECT_TRUE(usable.contains(*each->Id)) << *each->Id;

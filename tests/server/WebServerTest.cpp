@@ -114,14 +114,16 @@ TEST_F(WebServerFixture, ALoadoutHoldsOnlyWhatIsOwned)
 TEST_F(WebServerFixture, PlayersAreRankedByMedals)
 {
     const auto add = [&](const char* name, int32_t medals, const char* country, const char* league) {
-        const auto id = *LogIn().PlayerId;
-        ServerBooks(m_Folder, id).ChangePlayer([&](auto& player) {
+        const auto session = LogIn();
+        ServerBooks(m_Folder, *session.PlayerId).ChangePlayer([&](auto& player) {
             player.Profile->Name = name;
             player.Profile->Medals = medals;
+            player.Profile->HighestMedals = 3000 - medals; // which don't count, nor does the level
+            player.Profile->Level = 3000 - medals;
             player.Profile->CountryCode = country;
             player.Profile->League = league;
         });
-        return id;
+        return session;
     };
     const auto ann = add("ann", 450, "is", "bronze");
     const auto bob = add("bob", 2100, "no", "gold");
@@ -131,8 +133,8 @@ TEST_F(WebServerFixture, PlayersAreRankedByMedals)
         player.Profile->Medals = 500;
         player.Profile->CountryCode = "is";
         player.Profile->League = "bronze";
-        player.Friends = {std::make_shared<Models::Friend>(bob, "bobby", "Accepted"),
-                          std::make_shared<Models::Friend>(ann, "ann", "Sent")};
+        player.Friends = {std::make_shared<Models::Friend>(bob.PlayerId, "bobby", "Accepted"),
+                          std::make_shared<Models::Friend>(ann.PlayerId, "ann", "Sent")};
     });
 
     const auto namesOn = [&](const std::string& board) {
@@ -148,10 +150,10 @@ TEST_F(WebServerFixture, PlayersAreRankedByMedals)
     EXPECT_EQ(Ask<Models::Leaderboards>("/leaderboards/all?player_id={own}").LeagueLeaderboard.size(), 3u);
     EXPECT_EQ(Ask<Models::FriendList>("/players/{own}/friends/").Friends.at(0)->Name, "bob"); // as he calls himself now
 
-    Clock::Advance(7 * 24 * 3600); // the weekly boards begin anew
-    LogIn();
-    for (const auto* board : {"local", "league"})
-        EXPECT_EQ(namesOn(board), "own ") << board;
+    Clock::Advance(7 * 24 * 3600); // the weekly boards begin anew, with who comes back
+    LogIn(ann);
+    for (const auto* board : {"global", "local", "league"})
+        EXPECT_EQ(namesOn(board), "own ann ") << board;
     EXPECT_EQ(namesOn("friends"), "bob own ");
 }
 

@@ -1,10 +1,10 @@
 #include "server/matches/players/Arm.h"
 
 #include "engine/base/Clock.h"
+#include "web/records/SharedRules.h"
 
 #include <cmath>
 
-static constexpr int SHOTS_PER_BURST = 3;
 static constexpr double LATENESS = 0.25; // seconds that one report can take longer than another
 
 Arm::Arm(WeaponSlotType slot, const Models::WeaponProperties& properties)
@@ -59,7 +59,8 @@ bool Arm::AddMagazines(int count)
 
 int Arm::TakeHits(int32_t victim, int reported)
 {
-    const int hitsPerShot = m_Properties.ProjectilesPerShot * (m_Properties.Burstmode ? SHOTS_PER_BURST : 1);
+    const int hitsPerShot =
+        m_Properties.ProjectilesPerShot * (m_Properties.Burstmode ? SharedRules::SHOTS_PER_BURST : 1);
     const double shotTime = 60.0 / m_Properties.RoundsPerMinute;
     const double hitTime = shotTime / hitsPerShot;
     const int32_t account = HitsAllOnItsWay() ? victim : 0;

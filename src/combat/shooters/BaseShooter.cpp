@@ -14,6 +14,7 @@
 #include "engine/world/Camera.h"
 #include "match/flow/MultiplayerGameState.h"
 #include "ui/events/UIEventManager.h"
+#include "web/records/SharedRules.h"
 
 static constexpr float SCOPED_MOBILITY = 0.5f;
 
@@ -156,7 +157,7 @@ void BaseShooter::Fire()
         UpdateFPSAmmoCounter();
     }
     m_NextAllowedFireTime = Time::Now + FireInterval();
-    if (m_FiringBurst && (++m_BurstShotsFired >= SHOTS_PER_BURST || IsOutOfRounds()))
+    if (m_FiringBurst && (++m_BurstShotsFired >= SharedRules::SHOTS_PER_BURST || IsOutOfRounds()))
         m_FiringBurst = false;
     if (!m_IsSimulated)
         UIEventManager::OnWeaponFire({m_BaseAvatar->PhotonNumber()});

@@ -16,7 +16,6 @@ class BaseShooter : public Component
 {
 public:
     static constexpr int ORDER = UpdateOrder::Shooters;
-    static constexpr int SHOTS_PER_BURST = 3;
 
     /// Becomes the weapon of the avatar's active slot.
     virtual void Initialize(Ref<BaseAvatar> avatar);

@@ -61,6 +61,20 @@ static std::string Localise(std::string_view kind, const TextKeys& keys, std::st
     return fallback;
 }
 
+std::string GUIUtil::FormatNumber(std::string_view format, const FormatArgument& number)
+{
+    static constexpr std::string_view WITH_DECIMAL_COMMA[] = {"locale_es", "locale_po"};
+    auto text = Format(format, number);
+    if (std::ranges::count(WITH_DECIMAL_COMMA, LocalisationManager::CurrentLocale()) == 0)
+        return text;
+
+    const auto isDigit = [](char letter) { return letter >= '0' && letter <= '9'; };
+    for (std::size_t i = 1; i + 1 < text.size(); ++i) // what stands between digits: a unit may be shortened by a point
+        if (isDigit(text[i - 1]) && isDigit(text[i + 1]))
+            text[i] = text[i] == '.' ? ',' : text[i] == ',' ? '.' : text[i];
+    return text;
+}
+
 std::string GUIUtil::PrettyPrintTime(int seconds)
 {
     const int minutes = seconds / SECONDS_PER_MINUTE;

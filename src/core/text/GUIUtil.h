@@ -7,6 +7,9 @@
 /// Values of the game as players read them.
 namespace GUIUtil
 {
+/// A number in a format, with the decimal mark and the thousands of the player's language.
+std::string FormatNumber(std::string_view format, const FormatArgument& number);
+
 /// A time in days, hours and minutes.
 std::string PrettyPrintTime(int seconds);
 

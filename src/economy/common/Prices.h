@@ -6,17 +6,11 @@
 
 class Label;
 
-/// What things cost, reckoned as the service does.
+/// What things cost the player, and how that is shown.
 namespace Prices
 {
 /// Stands for the price of a crate that the player's league doesn't have.
 constexpr int32_t NONE = -1;
-
-/// The credits for so much thorium.
-int32_t OfThorium(int32_t thorium);
-
-/// The credits that spare the player so many seconds of waiting for a crate.
-int32_t OfOpening(float secondsLeft);
 
 /// What a crate holds and costs in the player's league, or null.
 std::shared_ptr<Models::CrateLeague> TermsOf(const Models::Crate& crate);

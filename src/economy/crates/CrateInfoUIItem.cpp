@@ -10,14 +10,21 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Label.h"
 
+static constexpr float SECONDS_PER_HOUR = 3600;
 static const std::string CARD_ICON_PREFIX = "cardsicon";
+
+std::string CrateInfoUIItem::TimeToUnlock(const Models::Crate& crate)
+{
+    const float hours = crate.UnlockSeconds / SECONDS_PER_HOUR;
+    return hours < 1 ? GUIUtil::FormatTimeHM(static_cast<int>(crate.UnlockSeconds))
+                     : LocalisationManager::Get("global.time.h", std::ceil(hours));
+}
 
 void CrateInfoUIItem::SetupCrateInfo(const Models::Crate& crate, const std::string& leagueId)
 {
     m_Stand->SetCrate(crate.Id.value_or(""));
     m_NameLabel->SetText(LocalisationManager::Get("window.crate_opening.x_crate", CatalogueTexts::Name(crate.Name)));
-    const auto seconds = static_cast<int>(crate.UnlockSeconds);
-    m_OpenTimeLabel->SetText(seconds < 3600 ? GUIUtil::FormatTimeHM(seconds) : GUIUtil::FormatTimeH(seconds));
+    m_OpenTimeLabel->SetText(TimeToUnlock(crate));
 
     const auto terms = Prices::TermsOf(crate);
     m_LeagueLabel->SetText(GUIUtil::FormatLeague(terms ? terms->Key.value_or("") : leagueId));

@@ -11,6 +11,9 @@ class Label;
 class CrateInfoUIItem : public Component
 {
 public:
+    /// How long it takes to unlock a crate: in hours, or below one in minutes.
+    static std::string TimeToUnlock(const Models::Crate& crate);
+
     /// Shows a type. The league is only named when the crate has nothing for the player's own.
     void SetupCrateInfo(const Models::Crate& crate, const std::string& leagueId);
 

@@ -5,6 +5,7 @@
 #include "core/text/IconAtlas.h"
 #include "core/text/LocalisationManager.h"
 #include "economy/common/Prices.h"
+#include "economy/crates/CrateInfoUIItem.h"
 #include "economy/crates/CrateOpeningUIViewController.h"
 #include "economy/crates/SupplyCrateDialogUIViewController.h"
 #include "engine/scene/ComponentClass.h"
@@ -14,6 +15,7 @@
 #include "menus/reminders/NotificationsManager.h"
 #include "web/cache/GameDataManager.h"
 #include "web/cache/TimeDisplay.h"
+#include "web/records/SharedRules.h"
 
 static constexpr int MINUTE = 60; ///< in seconds, as the next one is
 static constexpr int HOUR = 3600;
@@ -28,9 +30,7 @@ void CrateSlotUIItem::Setup(std::shared_ptr<Models::InventoryCrate> inventoryCra
         return ShowState(m_EmptySlot);
 
     m_CompleteTime = type->UnlockSeconds;
-    const auto hours = std::ceil(m_CompleteTime / HOUR);
-    const auto time = m_CompleteTime < HOUR ? GUIUtil::FormatTimeHM(static_cast<int>(m_CompleteTime))
-                                            : LocalisationManager::Get("global.time.h", hours);
+    const auto time = CrateInfoUIItem::TimeToUnlock(*type);
     m_OpeningTimeLabel->SetText(time);
     m_TimeLabel->SetText(time);
     m_Icon->SetPicture(IconAtlas::GetIcon(*type->Id));
@@ -99,7 +99,7 @@ void CrateSlotUIItem::UpdateCountdown()
 
     m_Timer->SetText(CountdownText(static_cast<int>(left)));
     if (m_CreditCostLabel)
-        Prices::ShowCredits(*m_CreditCostLabel, Prices::OfOpening(left), Prices::BLACK);
+        Prices::ShowCredits(*m_CreditCostLabel, SharedRules::PriceOfOpening(left), Prices::BLACK);
 }
 
 void CrateSlotUIItem::OnClick()

@@ -6,13 +6,13 @@
 #include "menus/reminders/NotificationsManager.h"
 #include "web/cache/GameDataManager.h"
 #include "web/cache/TimeDisplay.h"
+#include "web/records/SharedRules.h"
 
-static constexpr float SUPPLY_INTERVAL = 4 * 3600; ///< in seconds
 static constexpr auto CRATE_TYPE = "free_crate";
 
 void DailyCrateUIItem::Setup()
 {
-    const float left = TimeDisplay::GetTimeLeft(GameDataManager::LastFreeCrateIssued, SUPPLY_INTERVAL);
+    const float left = TimeDisplay::GetTimeLeft(GameDataManager::LastFreeCrateIssued, SharedRules::SUPPLY_INTERVAL);
     if (const auto reminders = NotificationsManager::Instance(); reminders && left > 0)
         reminders->ScheduleFreeCrate(left);
     ShowComplete(false);
@@ -35,7 +35,8 @@ void DailyCrateUIItem::OnUpdate()
     if (!m_InProgressState->IsActiveSelf())
         return;
 
-    m_TimeLabel->SetText(TimeDisplay::GetTimeString(GameDataManager::LastFreeCrateIssued, SUPPLY_INTERVAL));
+    m_TimeLabel->SetText(
+        TimeDisplay::GetTimeString(GameDataManager::LastFreeCrateIssued, SharedRules::SUPPLY_INTERVAL));
     ShowComplete(m_TimeLabel->Text().empty());
 }
 

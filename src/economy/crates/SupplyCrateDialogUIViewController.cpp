@@ -16,6 +16,7 @@
 #include "web/cache/TimeDisplay.h"
 #include "web/client/WebClient.h"
 #include "web/client/WebRequestError.h"
+#include "web/records/SharedRules.h"
 
 static void UpdateCrateSlots()
 {
@@ -74,7 +75,7 @@ void SupplyCrateDialogUIViewController::UpdateUnlockingTimeNCost()
 {
     const float left = std::max(TimeLeft(), 0.0f);
     m_TimeLeftLabel->SetText(TimeDisplay::ParseTimeString(left));
-    Prices::ShowCredits(*m_OpenNowCostLabel, Prices::OfOpening(left), Prices::BLACK);
+    Prices::ShowCredits(*m_OpenNowCostLabel, SharedRules::PriceOfOpening(left), Prices::BLACK);
 }
 
 bool SupplyCrateDialogUIViewController::IsInSlot() const
@@ -131,10 +132,10 @@ void SupplyCrateDialogUIViewController::OnOpenCratePress()
 void SupplyCrateDialogUIViewController::OnOpenCrateNow()
 {
     auto& credits = GameDataManager::Profile()->CreditBalance;
-    if (!IsInSlot() || credits < Prices::OfOpening(TimeLeft()))
+    if (!IsInSlot() || credits < SharedRules::PriceOfOpening(TimeLeft()))
         return;
 
-    credits -= Prices::OfOpening(TimeLeft());
+    credits -= SharedRules::PriceOfOpening(TimeLeft());
     Notices::ShowBalances();
     if (const auto reminders = NotificationsManager::Instance(); reminders && m_InventoryCrate->IsUnlocking)
         reminders->RemoveCrateOpening(m_BaseCrate->Name.value_or(""));

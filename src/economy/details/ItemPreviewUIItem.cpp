@@ -4,6 +4,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "menus/preview/ModelPreviewRigController.h"
 #include "menus/preview/ModelPreviewUIController.h"
+#include "menus/preview/UIWeaponDecorator.h"
 
 static constexpr auto POSE = "FullBodyAnimType";
 static constexpr int BORED = 4;
@@ -23,8 +24,10 @@ void ItemPreviewUIItem::Enter(const std::string& prefab, const std::string& skin
 
 void ItemPreviewUIItem::Load(const std::string& prefab, const std::string& skinId)
 {
-    m_ModelRig->LoadModel(prefab + "UI", skinId);
+    m_ModelRig->LoadModel(Format(m_Pool, prefab), skinId);
     const auto& model = m_ModelRig->CurrentDisplayModel();
+    if (const auto weapon = model ? model->Get<UIWeaponDecorator>() : nullptr)
+        weapon->SetWeapon(prefab);
     if (const auto animator = model ? model->GetBelow<Animator>() : nullptr; animator && animator->HasParameter(POSE))
         animator->Set(POSE, BORED);
 }

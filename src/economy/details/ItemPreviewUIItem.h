@@ -24,7 +24,8 @@ public:
     /// Gives it back, unless another screen has taken the stage meanwhile.
     void Reset();
 
-    DESCRIBE_AFTER(Component, ItemPreviewUIItem, m_ModelRig, m_ModelController, m_BaseOffset, m_InspectionOffset)
+    DESCRIBE_AFTER(Component, ItemPreviewUIItem, m_ModelRig, m_ModelController, m_BaseOffset, m_InspectionOffset,
+                   m_Pool)
 
 private:
     static inline Ref<ItemPreviewUIItem> s_OnStage;
@@ -33,4 +34,5 @@ private:
     Ref<ModelPreviewUIController> m_ModelController;
     glm::vec3 m_BaseOffset{0};
     glm::vec3 m_InspectionOffset{0};
+    std::string m_Pool = "{0}UI"; ///< of the models, with the prefab in it
 };

@@ -69,10 +69,7 @@ void CatalogueItem::Acquire() const
 
 int32_t CatalogueItem::Level() const
 {
-    return WithTraits(Kind, [&](auto traits) {
-        const auto owned = traits.OwnedItems.Find(Id);
-        return owned ? owned->Level : GameDataManager::FIRST_LEVEL;
-    });
+    return WithTraits(Kind, [&](auto traits) { return GameDataManager::GetCurrentLevel(*traits.Items.At(Id)); });
 }
 
 int32_t CatalogueItem::Cards() const
@@ -82,7 +79,7 @@ int32_t CatalogueItem::Cards() const
 
 Models::ItemUpgradeCost CatalogueItem::UpgradeCost() const
 {
-    return *GameDataManager::GetUpgradeCost(Level() + 1, MaxLevel);
+    return WithTraits(Kind, [&](auto traits) { return *GameDataManager::GetUpgradeCost(*traits.Items.At(Id)); });
 }
 
 static void BookUpgrade(const CatalogueItem& item, const Models::Inventory& reply)
@@ -112,8 +109,8 @@ void CatalogueItem::Upgrade(std::function<void()> onSuccess, OnWebError onError)
 std::string CatalogueItem::SkinId() const
 {
     return WithTraits(Kind, [&](auto traits) {
-        const auto owned = traits.OwnedItems.Find(Id);
-        return owned ? owned->SkinId.value_or("") : "";
+        const auto skin = GameDataManager::GetCurrentSkin(*traits.Items.At(Id));
+        return skin ? *skin->Id : "";
     });
 }
 

@@ -16,10 +16,10 @@
 #include "menus/common/WhileAlive.h"
 #include "web/cache/GameDataManager.h"
 #include "web/cache/TimeDisplay.h"
+#include "web/records/SharedRules.h"
 
-static constexpr float SHOP_UPDATE_INTERVAL = 8 * 3600; ///< in seconds, as the next one is
-static constexpr float COUNTDOWN_STEP = 1;
-static constexpr float CLOSING_TIME = 5; ///< before the offers end, for the service to hear of what was bought
+static constexpr float COUNTDOWN_STEP = 1; ///< in seconds, as the next one is
+static constexpr float CLOSING_TIME = 5;   ///< before the offers end, for the service to hear of what was bought
 
 void MarketUIViewController::OnOpenStart()
 {
@@ -115,7 +115,7 @@ static DateTime LastRefreshed()
 
 void MarketUIViewController::ShowCountdown()
 {
-    m_CountdownLabel->SetText(TimeDisplay::GetTimeString(LastRefreshed(), SHOP_UPDATE_INTERVAL));
+    m_CountdownLabel->SetText(TimeDisplay::GetTimeString(LastRefreshed(), SharedRules::SHOP_UPDATE_INTERVAL));
 }
 
 void MarketUIViewController::OnUpdate()
@@ -126,7 +126,7 @@ void MarketUIViewController::OnUpdate()
 
     m_TimerUpdateFrequency = 0;
     ShowCountdown();
-    const float left = TimeDisplay::GetTimeLeft(LastRefreshed(), SHOP_UPDATE_INTERVAL);
+    const float left = TimeDisplay::GetTimeLeft(LastRefreshed(), SharedRules::SHOP_UPDATE_INTERVAL);
     if (left <= CLOSING_TIME)
         CloseOffer();
     if (!m_IsUpdated && left <= 0)

@@ -1,5 +1,6 @@
 #include "economy/stats/StatUIItem.h"
 
+#include "core/text/GUIUtil.h"
 #include "core/text/LocalisationManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Image.h"
@@ -22,11 +23,11 @@ static constexpr float WORST_SPREAD = 20;  ///< in degrees: no accuracy is left
 void StatUIItem::Setup(std::string name, std::string_view format, float value, float least, float most, float next)
 {
     m_NameLabel->SetText(std::move(name));
-    m_StatLabel->SetText(Format(format, value));
+    m_StatLabel->SetText(GUIUtil::FormatNumber(format, value));
     m_StatBar->SetFill((value - least) / (most - least));
     if (const float delta = std::round((next - value) * DELTA_STEPS) / DELTA_STEPS; delta != 0)
     {
-        m_DeltaLabel->SetText((delta > 0 ? "+" : "") + Format(format, delta));
+        m_DeltaLabel->SetText((delta > 0 ? "+" : "") + GUIUtil::FormatNumber(format, delta));
         m_DeltaBar->SetFill(next / most);
     }
     Object().SetActive(true);

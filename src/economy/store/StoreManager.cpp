@@ -8,6 +8,7 @@
 #include "web/cache/GameDataManager.h"
 #include "web/client/WebClient.h"
 #include "web/client/WebRequestError.h"
+#include "web/records/SharedRules.h"
 
 using State = PurchaseRequest::PurchaseState;
 
@@ -108,7 +109,8 @@ void StoreManager::ExchangeCredits(int32_t requiredThoriumAmount, std::function<
         TakeBalance(GameDataManager::Profile()->CreditBalance, reply->CreditBalance);
         if (onSuccess)
             onSuccess();
-        StatsManager::Instance.Economy.ExchangeCredits(requiredThoriumAmount, Prices::OfThorium(requiredThoriumAmount));
+        StatsManager::Instance.Economy.ExchangeCredits(requiredThoriumAmount,
+                                                       SharedRules::PriceOfThorium(requiredThoriumAmount));
     };
     const auto onError = [](const WebRequestError& error) {
         Notices::EndWait();

@@ -1,11 +1,13 @@
 #include "economy/store/ThoriumModalUIViewController.h"
 
+#include "core/text/GUIUtil.h"
 #include "economy/common/Notices.h"
 #include "economy/common/Prices.h"
 #include "economy/store/StoreManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Label.h"
 #include "web/cache/GameDataManager.h"
+#include "web/records/SharedRules.h"
 
 bool ThoriumModalUIViewController::Require(int32_t thorium, std::function<void()> onExchangeComplete)
 {
@@ -22,13 +24,13 @@ void ThoriumModalUIViewController::Setup(int32_t missingThorium, std::function<v
 {
     m_ThoriumNeeded = missingThorium;
     m_OnExchangeComplete = std::move(onExchangeComplete);
-    m_ThoriumLabel->SetText(Format("{0:N0}", missingThorium));
-    Prices::ShowCredits(*m_CreditLabel, Prices::OfThorium(missingThorium), Prices::WHITE);
+    m_ThoriumLabel->SetText(GUIUtil::FormatNumber("{0:N0}", missingThorium));
+    Prices::ShowCredits(*m_CreditLabel, SharedRules::PriceOfThorium(missingThorium), Prices::WHITE);
 }
 
 void ThoriumModalUIViewController::OnExchangePressed()
 {
-    if (GameDataManager::Profile()->CreditBalance < Prices::OfThorium(m_ThoriumNeeded))
+    if (GameDataManager::Profile()->CreditBalance < SharedRules::PriceOfThorium(m_ThoriumNeeded))
         return;
 
     StoreManager::Instance()->ExchangeCredits(m_ThoriumNeeded,

@@ -1,23 +1,22 @@
 #pragma once
 
+#include <functional>
+
 class Animator;
 
-/// How far a banner has come on its way in and out, and for how long it stays.
+/// How far a banner has come on its way in and out, for how long it stays, and what it shows next.
 class BannerSlide
 {
 public:
-    /// Whether it rests at either end of that way.
-    bool IsClosed() const { return m_Phase == Phase::Closed; }
-    bool IsOpened() const { return m_Phase == Phase::Opened; }
-
-    /// Lets it begin to open; its seconds count from when it is open.
+    /// Lets it begin to open; its seconds count from when it is open. What has waited is forgotten.
     void Open(float seconds);
 
-    /// Lets it begin to close.
-    void Close() { m_Phase = Phase::Closing; }
+    /// Calls what sets a message and opens the banner once the message before has left, which is cut short. Of those
+    /// that wait the last is shown.
+    void OpenNext(std::function<void()> open);
 
-    /// Keeps the banner's animator in step, once in each frame; true when the banner has just closed.
-    bool Step(Animator& animator);
+    /// Keeps the banner's animator in step, once in each frame.
+    void Step(Animator& animator);
 
 private:
     enum class Phase
@@ -30,4 +29,5 @@ private:
 
     Phase m_Phase = Phase::Closed;
     float m_SecondsLeft = 0;
+    std::function<void()> m_Next;
 };

@@ -7,15 +7,11 @@ void BannerUIItem::Show(const std::string& text, float seconds)
 {
     m_Label->SetText(text);
     m_Slide.Open(seconds > 0 ? seconds : INFINITY);
-    m_Waiting.reset();
 }
 
 void BannerUIItem::ShowNext(const std::string& text, float seconds)
 {
-    if (m_Slide.IsClosed())
-        Show(text, seconds);
-    else
-        m_Waiting = Message{text, seconds};
+    m_Slide.OpenNext([=, this] { Show(text, seconds); });
 }
 
 void BannerUIItem::OnCreate()
@@ -25,12 +21,7 @@ void BannerUIItem::OnCreate()
 
 void BannerUIItem::OnUpdate()
 {
-    if (m_Waiting && m_Slide.IsOpened())
-        m_Slide.Close();
-    if (!m_Slide.Step(*m_Animator))
-        return;
-    if (const auto next = m_Waiting)
-        Show(next->Text, next->Seconds);
+    m_Slide.Step(*m_Animator);
 }
 
 COMPONENT(BannerUIItem)

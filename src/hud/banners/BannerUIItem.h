@@ -3,8 +3,6 @@
 #include "engine/scene/Component.h"
 #include "hud/banners/BannerSlide.h"
 
-#include <optional>
-
 class Animator;
 class Label;
 
@@ -21,17 +19,10 @@ public:
     DESCRIBE_AFTER(Component, BannerUIItem, m_Label)
 
 private:
-    struct Message
-    {
-        std::string Text;
-        float Seconds = 0;
-    };
-
     void OnCreate() override;
     void OnUpdate() override;
 
     Ref<Label> m_Label;
     Ref<Animator> m_Animator;
     BannerSlide m_Slide;
-    std::optional<Message> m_Waiting;
 };

@@ -22,9 +22,9 @@ static const std::map<PlayerScoreType, Asset<AudioClip> EventAudio::*> MULTI_KIL
     {PlayerScoreType::MegaKill, &EventAudio::MegaKill},
     {PlayerScoreType::UberKill, &EventAudio::UberKill}};
 
-/// The key of what is said when a match is over; empty where a scoreboard says it.
-static std::string_view ResultKey(const BaseGameState& game, TeamID winner)
+std::string_view EventBannerUIViewController::ResultKey(TeamID winner)
 {
+    const auto& game = *GameManager::GameState();
     switch (game.GameMode())
     {
     case GameMode::Elimination:
@@ -90,7 +90,7 @@ void EventBannerUIViewController::OnRoundComplete(const RoundCompleteEvent& even
 {
     if (!event.IsMatchComplete || !GameManager::IsMultiplayer())
         return;
-    if (const auto key = ResultKey(*GameManager::GameState(), event.WinningTeam); !key.empty())
+    if (const auto key = ResultKey(event.WinningTeam); !key.empty())
         SetMessage(LocalisationManager::Get(key));
 }
 

@@ -9,6 +9,9 @@ class EventAudio;
 class EventBannerUIViewController : public BaseUIViewController<EventBannerUIViewController>
 {
 public:
+    /// The key of what is said when a match is over; empty where a scoreboard says it.
+    static std::string_view ResultKey(TeamID winner);
+
     /// Replaces the message; without a time it stays until the next.
     void SetMessage(const std::string& message, float displayTime = 0) const;
 

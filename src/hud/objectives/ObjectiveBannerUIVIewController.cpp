@@ -30,15 +30,12 @@ static int CountRodsLeft()
 void ObjectiveBannerUIVIewController::ShowMessage(const std::string& text, Asset<Texture> icon,
                                                   ObjectiveMarkerType type, float seconds)
 {
-    if (!m_Slide.IsClosed())
-    {
-        m_OnClosed = [=, this] { ShowMessage(text, icon, type, seconds); };
-        return m_Slide.Close();
-    }
-    m_Message->SetText(text);
-    m_Icon->SetPicture(std::move(icon));
-    m_Colours.Show(type);
-    m_Slide.Open(seconds);
+    m_Slide.OpenNext([=, this] {
+        m_Message->SetText(text);
+        m_Icon->SetPicture(icon);
+        m_Colours.Show(type);
+        m_Slide.Open(seconds);
+    });
 }
 
 void ObjectiveBannerUIVIewController::ShowRodsLeftMessage()
@@ -54,8 +51,7 @@ void ObjectiveBannerUIVIewController::ShowRodsLeftMessage()
 void ObjectiveBannerUIVIewController::OnUpdate()
 {
     BaseUIViewController::OnUpdate();
-    if (m_Slide.Step(*m_BannerAnimator) && m_OnClosed)
-        std::exchange(m_OnClosed, {})();
+    m_Slide.Step(*m_BannerAnimator);
 }
 
 void ObjectiveBannerUIVIewController::OnMatchStart(const MatchStartEvent&)

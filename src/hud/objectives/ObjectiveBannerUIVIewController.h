@@ -36,5 +36,4 @@ private:
 
     BannerSlide m_Slide;
     bool m_MatchStarted = false;
-    std::function<void()> m_OnClosed; ///< shows the message that waits
 };

@@ -11,13 +11,13 @@
 #include "match/flow/MultiplayerGameState.h"
 #include "menus/settings/SettingsOverlayUIViewController.h"
 #include "net/protocol/CustomProperties.h"
-#include "net/protocol/QuittersMedals.h"
 #include "net/rooms/BaseGameRoom.h"
 #include "social/party/Party.h"
 #include "social/party/PartyManager.h"
 #include "ui/modals/PopupModalUIViewController.h"
 #include "ui/views/UIViewManager.h"
 #include "web/cache/GameDataManager.h"
+#include "web/records/SharedRules.h"
 
 static bool IsInPrivateParty()
 {
@@ -135,7 +135,7 @@ void SceneButtonUIViewController::OnQuitButtonPress()
     const auto quit = [costsMedals] {
         auto& gained = GameDataManager::GainedMedals; // in an earlier match, if it isn't counted in yet
         if (costsMedals)
-            gained = std::max(gained + QUITTERS_MEDALS, -GameDataManager::Profile()->Medals);
+            gained = std::max(gained + SharedRules::QUITTERS_MEDALS, -GameDataManager::Profile()->Medals);
         OnQuitGame();
     };
     const auto freeKey = isAmongFriends ? "hud.abandon_party_message" : "hud.leave_message";

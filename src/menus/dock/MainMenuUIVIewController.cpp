@@ -14,9 +14,7 @@
 #include "menus/settings/SettingsOverlayUIViewController.h"
 #include "profile/account/ChooseNameUIViewController.h"
 #include "web/cache/GameDataManager.h"
-
-static constexpr std::size_t CRATE_SLOTS = 4;
-static constexpr int32_t BOUGHT_CRATE_SLOT = -1; ///< holds one only when its opening was interrupted
+#include "web/records/SharedRules.h"
 
 /// Asks a new player for his name, once in a run.
 static void CheckName()
@@ -31,7 +29,7 @@ static void CheckName()
 void MainMenuUIVIewController::OnOpenStart()
 {
     BaseUIViewController::OnOpenStart();
-    while (m_CrateSlots.size() < CRATE_SLOTS)
+    while (m_CrateSlots.size() < SharedRules::CRATE_SLOTS)
         m_CrateSlots.push_back(m_CrateSlotTemplate->Instantiate(m_SupplyCrateSlotContainer)->Get<CrateSlotUIItem>());
     UpdateCrateSlots();
     CheckName();
@@ -42,8 +40,8 @@ void MainMenuUIVIewController::OnOpenStart()
 void MainMenuUIVIewController::OnOpenFinish()
 {
     BaseUIViewController::OnOpenFinish();
-    const auto crate = GameDataManager::InventoryCrates.Find(BOUGHT_CRATE_SLOT);
-    if (GameDataManager::InventoryCrates.Remove(BOUGHT_CRATE_SLOT))
+    const auto crate = GameDataManager::InventoryCrates.Find(SharedRules::BOUGHT_CRATE_SLOT);
+    if (GameDataManager::InventoryCrates.Remove(SharedRules::BOUGHT_CRATE_SLOT))
         CrateOpeningUIViewController::Instance()->TryOpenCrate(crate->Type.value_or(""), crate->Id.value_or(""));
 }
 

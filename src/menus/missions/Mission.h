@@ -5,8 +5,6 @@
 /// A map that is played alone, and how far the player has come there.
 struct Mission
 {
-    static constexpr int STAR_XP = 1000; ///< that a star brings when it is first earned
-
     std::shared_ptr<const Models::Map> Map;
     int32_t Stars = 0;
     bool IsUnlocked = false;

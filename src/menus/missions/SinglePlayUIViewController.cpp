@@ -97,11 +97,7 @@ void SinglePlayUIViewController::OnMapSelected(const Mission& mission)
     m_MissionRating->SetRating(mission.Stars);
 
     ClearData();
-    for (int star = 1; star <= StarRatingUIItem::MISSION_STARS; ++star)
-        m_ObjectiveTemplate->Instantiate(m_MissionObjectiveContainer)
-            ->Get<MissionObjectiveUIItem>()
-            ->Setup(LocalisationManager::Get(Format("mission.stars.{0}", star)), Format("+{0}", Mission::STAR_XP),
-                    mission.Stars >= star);
+    MissionObjectiveUIItem::ShowAll(m_MissionObjectiveContainer, *m_ObjectiveTemplate, mission.Stars);
 }
 
 // The way into the mission.

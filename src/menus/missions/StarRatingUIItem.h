@@ -2,6 +2,7 @@
 
 #include "engine/scene/Asset.h"
 #include "engine/scene/Component.h"
+#include "web/records/SharedRules.h"
 
 class Template;
 
@@ -9,10 +10,8 @@ class Template;
 class StarRatingUIItem : public Component
 {
 public:
-    static constexpr int MISSION_STARS = 3; ///< that each mission has
-
     /// Shows so many stars out of a maximum.
-    void SetRating(int rating, int maximum = MISSION_STARS);
+    void SetRating(int rating, int maximum = SharedRules::MISSION_STARS);
 
     /// Removes all stars.
     void Clear();

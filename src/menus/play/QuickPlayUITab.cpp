@@ -12,8 +12,8 @@
 #include "net/protocol/CustomProperties.h"
 #include "ui/modals/PopupModalUIViewController.h"
 #include "web/cache/GameDataManager.h"
+#include "web/records/SharedRules.h"
 
-static constexpr int MAX_SUPPLYCRATES = 4; ///< besides the daily one
 static constexpr auto SLOTS_FULL_KEY = "CRATE_SLOTS_FULL";
 
 void QuickPlayUITab::MatchMake(GameMode mode)
@@ -33,7 +33,7 @@ void QuickPlayUITab::MatchMake(GameMode mode)
 void QuickPlayUITab::SupplyCrateCheck(const std::function<void()>& start)
 {
     const auto isInSlot = [](const auto& crate) { return crate.first > GameDataManager::DAILY_CRATE_SLOT; };
-    const bool isFull = std::ranges::count_if(GameDataManager::InventoryCrates, isInSlot) == MAX_SUPPLYCRATES;
+    const bool isFull = std::ranges::count_if(GameDataManager::InventoryCrates, isInSlot) == SharedRules::CRATE_SLOTS;
     if (!isFull || PlayerPrefsUtil::GetInt(SLOTS_FULL_KEY) != 0)
         return start();
 

@@ -22,6 +22,8 @@ protected:
     /// Takes one of the SkinPaths.
     explicit SkinDecorator(std::string_view paths) : m_Skin(paths) {}
 
+    const std::vector<Ref<ModelRenderer>>& Renderers() const { return m_Renderers; }
+
 private:
     std::vector<Ref<ModelRenderer>> m_Renderers; ///< those that take the skin
     SkinWearer m_Skin;

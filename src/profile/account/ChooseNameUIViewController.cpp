@@ -15,15 +15,18 @@
 #include "profile/pictures/ProfileIconManager.h"
 #include "profile/pictures/ProfileIconUploader.h"
 #include "web/cache/GameDataManager.h"
+#include "web/records/SharedRules.h"
 
 using Self = ChooseNameUIViewController;
+
+static constexpr std::size_t MIN_NAME_LENGTH = 3; ///< only for the hint: the pattern for names says what is allowed
 
 /// The key of what is wrong with a name that the pattern refuses.
 static std::string_view HintFor(const std::string& name)
 {
-    if (CountCharacters(name) < Self::MIN_NAME_LENGTH)
+    if (CountCharacters(name) < MIN_NAME_LENGTH)
         return "window.choose_name.hint.short_name";
-    if (CountCharacters(name) > Self::MAX_NAME_LENGTH)
+    if (CountCharacters(name) > SharedRules::MAX_NAME_LENGTH)
         return "window.choose_name.hint.long_name";
     return "window.choose_name.hint.invalid_chars";
 }

@@ -12,10 +12,6 @@ struct WebRequestError;
 class ChooseNameUIViewController : public BaseUIViewController<ChooseNameUIViewController>
 {
 public:
-    /// They only choose the hint; what is allowed is up to the pattern for names.
-    static constexpr std::size_t MIN_NAME_LENGTH = 3;
-    static constexpr std::size_t MAX_NAME_LENGTH = 18;
-
     DESCRIBE_AFTER(BaseUIViewController, ChooseNameUIViewController, m_InputField, m_OkButton, m_HintText,
                    m_ProfileIconTexture, OnInputChanged, OnOkButtonPress, OnChooseNewProfileIcon)
 

@@ -15,7 +15,7 @@ static Figure Count(std::string_view key, int32_t count)
 
 static Figure Ratio(std::string_view key, int32_t count, int32_t deaths)
 {
-    return {key, Format("{0:0.00}", static_cast<double>(count) / std::max(deaths, 1))};
+    return {key, GUIUtil::FormatNumber("{0:0.00}", static_cast<double>(count) / std::max(deaths, 1))};
 }
 
 static Figure Date(std::string_view key, const std::optional<std::string>& time)

@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "web/cache/GameDataManager.h"
 #include "web/cache/TimeDisplay.h"
+#include "web/records/SharedRules.h"
 
 void LeaderboardUIItem::MarkDirty()
 {
@@ -25,5 +26,6 @@ void LeaderboardUIItem::OnUpdate()
 {
     Component::OnUpdate();
     if (m_TimeLabel)
-        m_TimeLabel->SetText(TimeDisplay::GetTimeString(GameDataManager::LastLeaderBoardReset, TOURNAMENT_LENGTH));
+        m_TimeLabel->SetText(
+            TimeDisplay::GetTimeString(GameDataManager::LastLeaderBoardReset, SharedRules::TOURNAMENT_LENGTH));
 }

@@ -9,8 +9,6 @@ class LeaderboardListUIItem;
 class LeaderboardUIItem : public Component
 {
 public:
-    static constexpr float TOURNAMENT_LENGTH = 7 * 24 * 3600; ///< in seconds
-
     /// Lets it show the ranking anew, now or when it is next seen.
     void MarkDirty();
 

@@ -1,5 +1,6 @@
 #include "profile/summary/GameSummaryMultiplayUIViewController.h"
 
+#include "core/flow/GameManager.h"
 #include "core/settings/ItemSettings.h"
 #include "core/text/CatalogueTexts.h"
 #include "core/text/LocalisationManager.h"
@@ -7,6 +8,7 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "hud/banners/EventBannerUIViewController.h"
 #include "hud/scoreboards/RoundScoreboardOverlayUIViewController.h"
 #include "hud/scoreboards/ScoreScoreboardOverlayUIViewController.h"
 #include "hud/scoreboards/TeamScoreboardOverlayUIViewController.h"
@@ -14,6 +16,7 @@
 #include "net/protocol/CustomProperties.h"
 #include "net/rooms/BaseGameRoom.h"
 #include "profile/summary/MatchSummary.h"
+#include "ui/widgets/VlLocalize.h"
 #include "web/cache/GameDataManager.h"
 
 static constexpr std::string_view PODIUM_PLACES[] = {"hud.rank.1st", "hud.rank.2nd", "hud.rank.3rd"};
@@ -38,6 +41,14 @@ std::string GameSummaryMultiplayUIViewController::GetPlacement(int rank)
 {
     const bool isOnPodium = rank >= 1 && rank <= std::ssize(PODIUM_PLACES);
     return LocalisationManager::Get(isOnPodium ? PODIUM_PLACES[rank - 1] : "hud.rank.xth", rank);
+}
+
+void GameSummaryMultiplayUIViewController::OnRoundComplete(const RoundCompleteEvent& event)
+{
+    if (!event.IsMatchComplete || !GameManager::IsMultiplayer())
+        return;
+    const auto result = EventBannerUIViewController::ResultKey(event.WinningTeam);
+    m_Heading->SetKey(std::string(result.empty() ? "hud.game_summary.match_finished" : result));
 }
 
 void GameSummaryMultiplayUIViewController::OnMatchEnd(const MatchEndEvent& event)

@@ -10,7 +10,6 @@
 #include "match/flow/MultiplayerGameState.h"
 #include "menus/common/RoomEntry.h"
 #include "menus/common/WhileAlive.h"
-#include "menus/missions/Mission.h"
 #include "menus/missions/MissionObjectiveUIItem.h"
 #include "menus/missions/StarRatingUIItem.h"
 #include "net/client/GameServerManager.h"
@@ -18,8 +17,6 @@
 #include "ui/modals/ProgressModalUIViewController.h"
 #include "ui/views/UIViewManager.h"
 #include "web/records/MissionScores.h"
-
-static constexpr std::string_view OBJECTIVES[] = {"mission.stars.1", "mission.stars.2", "mission.stars.3"};
 
 static void ShowRestartFailure(const std::string& cause)
 {
@@ -80,13 +77,7 @@ void GameSummarySingleplayUIViewController::SingleplayPage(Models::SinglePlaySco
 
     for (const auto& row : m_ObjectiveContainer->GetAllBelow<MissionObjectiveUIItem>(Which::All))
         row->Object().Destroy();
-    for (int star = 0; const auto key : OBJECTIVES)
-    {
-        const auto reward = ++star > m_StarsBefore ? Format("+{0}", Mission::STAR_XP) : "";
-        m_ObjectivePrefab->Instantiate(m_ObjectiveContainer)
-            ->Get<MissionObjectiveUIItem>()
-            ->Setup(LocalisationManager::Get(key), reward, rating >= star);
-    }
+    MissionObjectiveUIItem::ShowAll(m_ObjectiveContainer, *m_ObjectivePrefab, rating, m_StarsBefore);
 
     score.Stars = std::max(score.Stars, rating);
     MatchSummary::Report("Single Player", {{"Mission Complete", *score.Map}});

@@ -10,6 +10,7 @@
 #include "profile/gains/CountUp.h"
 #include "ui/views/UIView.h"
 #include "web/cache/GameDataManager.h"
+#include "web/records/SharedRules.h"
 
 void MatchSummary::LogExperience(const PlayerMatchScoreData& result)
 {
@@ -29,7 +30,7 @@ void MatchSummary::RecordGains(const PlayerMatchScoreData& result)
 
 int MatchSummary::RateMission(const PlayerMatchScoreData& result)
 {
-    return result.Deaths != 0 ? 1 : FuelContainer::JAMMED ? 2 : 3;
+    return SharedRules::StarsFor(result.Deaths != 0, FuelContainer::JAMMED);
 }
 
 Models::SinglePlayScore& MatchSummary::BestScore(const BaseGameRoom& room)

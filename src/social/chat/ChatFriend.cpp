@@ -3,16 +3,14 @@
 #include "engine/base/Utf.h"
 #include "engine/chat/IChatClientListener.h"
 #include "web/cache/ChatHistory.h"
+#include "web/records/SharedRules.h"
 
-static constexpr std::size_t MOST_LINES = 1000; // so that nobody can fill the player's memory
-
-// In characters.
-static constexpr std::size_t LONGEST_NAME = 18;
-static constexpr std::size_t LONGEST_STATUS = 64;
+static constexpr std::size_t MOST_LINES = 1000;   // so that nobody can fill the player's memory
+static constexpr std::size_t LONGEST_STATUS = 64; // characters
 
 ChatFriend::ChatFriend(const Models::Friend& record)
     : Id(record.Id.value_or(""))
-    , Name(TruncateUtf16(record.Name.value_or(""), LONGEST_NAME))
+    , Name(TruncateUtf16(record.Name.value_or(""), SharedRules::MAX_NAME_LENGTH))
     , RequestStatus(
           EnumValue<FriendRequestStatus>(record.RequestStatus.value_or("")).value_or(FriendRequestStatus::Rejected))
     , MessageHistory(GameDataManager::GetChatHistory<ChatPrivateMessage>(Id))
@@ -21,7 +19,7 @@ ChatFriend::ChatFriend(const Models::Friend& record)
 
 void ChatFriend::SetProfile(const ChatProfile& profile)
 {
-    Name = TruncateUtf16(profile.PlayerName, LONGEST_NAME);
+    Name = TruncateUtf16(profile.PlayerName, SharedRules::MAX_NAME_LENGTH);
     StatusMessage = TruncateUtf16(profile.StatusMessage, LONGEST_STATUS);
 }
 

@@ -40,8 +40,7 @@ bool PartyManager::SendPartyChatMessage(const PartyChatMessage& line) const
            ChatManager::Instance()->PublishPartyMessage(m_Party->ChatChannel->Name, PartyMessageContainer::Of(line));
 }
 
-void PartyManager::OnPartyChatMessage(const std::string& channel, const std::string& sender,
-                                      const std::string& text) const
+void PartyManager::OnPartyChatMessage(const std::string& channel, const std::string& sender, const std::string& text)
 {
     const auto container = ReadJson<PartyMessageContainer>(text, CHAT_KEYS);
     if (container.MessageType != EnumName(PartyChatMessage::KIND))
@@ -50,7 +49,7 @@ void PartyManager::OnPartyChatMessage(const std::string& channel, const std::str
         container.ReadFrom<PartyChatMessage>(sender, std::bind_front(&PartyManager::OnPartyChatMessageReceived, this));
 }
 
-void PartyManager::OnPartyChatMessageReceived(const PartyChatMessage& line) const
+void PartyManager::OnPartyChatMessageReceived(const PartyChatMessage& line)
 {
     m_Party->AddMessage(PartyChatMessageType::Normal, line.SenderPlayerId, line.ChatMessage);
     PartyMessageEvent(PartyChatMessage(m_Party->Messages.back()));
@@ -116,13 +115,13 @@ void PartyManager::OnPlayerSubscribedChannel(const std::string& channel, const s
         Log::Warning(Format("User '{0}' joined party", playerId));
 }
 
-void PartyManager::OnPlayerUnsubscribedChannel(const std::string& channel, const std::string& playerId) const
+void PartyManager::OnPlayerUnsubscribedChannel(const std::string& channel, const std::string& playerId)
 {
     if (IsChatChannel(channel))
         OnMemberLeft(playerId);
 }
 
-void PartyManager::OnMemberLeft(const std::string& playerId) const
+void PartyManager::OnMemberLeft(const std::string& playerId)
 {
     const auto name = m_Party->GetMemberName(playerId);
     m_Party->AddMessage(PartyChatMessageType::PlayerLeft, playerId,
@@ -135,7 +134,7 @@ void PartyManager::OnMemberLeft(const std::string& playerId) const
 // Settings.
 
 // Each member decides this by himself; they agree because their tables are in the same order.
-void PartyManager::KeepHost() const
+void PartyManager::KeepHost()
 {
     if (!m_Party || m_Party->Players.empty() || m_Party->IsMember(m_Party->Config.HostId))
         return;
@@ -153,7 +152,7 @@ void PartyManager::SendPartyConfig(const PartyConfig& config) const
         PublishAction(PartyMessageContainer::Of(config));
 }
 
-void PartyManager::OnPartyConfigReceived(const PartyConfig& config) const
+void PartyManager::OnPartyConfigReceived(const PartyConfig& config)
 {
     for (const auto& line : PartyConfigLines(*m_Party, config))
         m_Party->AddMessage(PartyChatMessageType::ConfigUpdated, config.HostId, line);
@@ -162,7 +161,7 @@ void PartyManager::OnPartyConfigReceived(const PartyConfig& config) const
 }
 
 // On his way in the player may have missed something, such as who has become the host; that is whoever can write here.
-void PartyManager::OnChannelPropertiesUpdated(const std::string& channel, const std::string& writer) const
+void PartyManager::OnChannelPropertiesUpdated(const std::string& channel, const std::string& writer)
 {
     const auto& ownId = GameDataManager::PlayerId;
     if (!IsChatChannel(channel) || writer == ownId || (m_Party->IsMember(ownId) && writer == m_Party->Config.HostId))

@@ -29,26 +29,26 @@ public:
     Event<const PartyChatMessage&> PartyMessageEvent;
 
     /// Take what the chat client reports. A message that can't be read raises ParseError.
-    void OnPartyChatMessage(const std::string& channel, const std::string& sender, const std::string& text) const;
+    void OnPartyChatMessage(const std::string& channel, const std::string& sender, const std::string& text);
     void OnPartyActionMessage(const std::string& channel, const std::string& sender, const std::string& text);
     void OnPlayerSubscribedChannel(const std::string& channel, const std::string& playerId) const;
-    void OnPlayerUnsubscribedChannel(const std::string& channel, const std::string& playerId) const;
-    void OnChannelPropertiesUpdated(const std::string& channel, const std::string& writer) const;
+    void OnPlayerUnsubscribedChannel(const std::string& channel, const std::string& playerId);
+    void OnChannelPropertiesUpdated(const std::string& channel, const std::string& writer);
 
     DESCRIBE_AFTER(PartyChannels, PartyManager)
 
 private:
     void EndParty() override;
 
-    void OnPartyChatMessageReceived(const PartyChatMessage& line) const;
+    void OnPartyChatMessageReceived(const PartyChatMessage& line);
     void OnPartyEventReceived(const PartyEvent& event);
-    void OnPartyConfigReceived(const PartyConfig& config) const;
+    void OnPartyConfigReceived(const PartyConfig& config);
     void OnMemberJoined(const PartyEvent& event);
-    void OnMemberLeft(const std::string& playerId) const;
+    void OnMemberLeft(const std::string& playerId);
     void OnStarting(const PartyEvent& event);
 
     /// Makes the first member the host, when the last one is gone.
-    void KeepHost() const;
+    void KeepHost();
 
     void StartMatchmakingRoom() const;
     Task JoinPartyGame(std::string hostId);

@@ -1,6 +1,7 @@
 #include "web/cache/CatalogueCache.h"
 
 #include "core/settings/Settings.h"
+#include "web/records/SharedRules.h"
 
 RecordMap<&Models::Character::Id> CatalogueCache::Characters;
 RecordMap<&Models::CharacterSkin::Id> CatalogueCache::CharacterSkins;
@@ -19,8 +20,6 @@ RecordMap<&Models::CardUpgradeXpValue::Id> CatalogueCache::CardUpgradeXpValues;
 RecordMap<&Models::Crate::Id> CatalogueCache::Crates;
 RecordMap<&Models::ThoriumPackage::Id> CatalogueCache::ThoriumPacks;
 
-static constexpr int32_t STARS_PER_MISSION = 3;
-
 bool CatalogueCache::IsMapAvailable(const Models::Map& map)
 {
     return map.Status == EnumName(MapStatus::Production) ||
@@ -34,7 +33,7 @@ int32_t CatalogueCache::GetTotalMissionStars()
     {
         const auto& modes = map->SupportedGameModes;
         if (IsMapAvailable(*map) && std::ranges::find(modes, EnumName(GameMode::Scavenge)) != modes.end())
-            stars += STARS_PER_MISSION;
+            stars += SharedRules::MISSION_STARS;
     }
     return stars;
 }

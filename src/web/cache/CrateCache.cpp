@@ -4,10 +4,9 @@
 #include "engine/base/Utf.h"
 #include "web/cache/GameDataManager.h"
 #include "web/cache/TimeDisplay.h"
+#include "web/records/SharedRules.h"
 
 RecordMap<&Models::InventoryCrate::SlotId> CrateCache::InventoryCrates;
-
-static constexpr int32_t LAST_SLOT = 4;
 
 void CrateCache::AddInventorySupplyCrate(const std::string& crateId, const std::string& type)
 {
@@ -16,7 +15,7 @@ void CrateCache::AddInventorySupplyCrate(const std::string& crateId, const std::
     crate->Type = type;
     crate->LeagueEarned = GUIUtil::FormatLeague(GameDataManager::GetLeagueName(GameDataManager::Profile()->League));
     crate->SlotId = DAILY_CRATE_SLOT + 1;
-    while (crate->SlotId <= LAST_SLOT && !InventoryCrates.Add(crate))
+    while (crate->SlotId <= SharedRules::CRATE_SLOTS && !InventoryCrates.Add(crate))
         ++crate->SlotId;
 }
 

@@ -4,7 +4,7 @@
 
 namespace Velunor::Api::Models
 {
-/// The rules that all modes have.
+/// The rules that all modes have. Some of these records' members only travel: the rooms decide such things themselves.
 struct GameModeSettings
 {
     bool FriendlyFire = false;

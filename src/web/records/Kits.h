@@ -4,7 +4,7 @@
 
 namespace Velunor::Api::Models
 {
-/// What a kit does.
+/// What a kit does. Times are in milliseconds.
 struct KitProperties
 {
     std::optional<std::string> EmissionType; ///< "Place" or "Throw"
@@ -13,10 +13,10 @@ struct KitProperties
     float TriggerRadius = 0;
     float CriticalBlastRadiusSqr = 0;
     float ExplosionRadius = 0;
-    uint32_t ActivationTime = 0;
-    uint32_t TriggerTime = 0;
-    int32_t TriggerExecutionDelayMs = 0;
-    int32_t CooldownTime = 0;      ///< in milliseconds
+    uint32_t ActivationTime = 0;         ///< after it has landed, before anything sets it off
+    uint32_t TriggerTime = 0;            ///< between two burns of a fire
+    int32_t TriggerExecutionDelayMs = 0; ///< from when it is set off until it acts
+    int32_t CooldownTime = 0;
     int32_t EmissionsPerSpawn = 0; ///< in one life; 0 for any number
     uint32_t ExpirationTime = 0;
     bool IsDamageable = false;

@@ -27,6 +27,14 @@ TEST_F(GUIUtilTest, TimesAreCutToWholeUnits)
     EXPECT_EQ(GUIUtil::FormatTimeHM(7260), "2h 1m");
 }
 
+TEST_F(GUIUtilTest, NumbersAreWrittenAsThePlayersLanguageDoes)
+{
+    EXPECT_EQ(GUIUtil::FormatNumber("{0:N0}", 1234567), "1,234,567");
+    m_Manager->Load("locale_es");
+    EXPECT_EQ(GUIUtil::FormatNumber("{0:N0}", 1234567), "1.234.567");
+    EXPECT_EQ(GUIUtil::FormatNumber("{0:0.0} disp./min", 12.5), "12,5 disp./min");
+}
+
 TEST_F(GUIUtilTest, EveryValueHasAText)
 {
     std::vector<std::string> texts;

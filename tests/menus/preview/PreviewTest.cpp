@@ -1,3 +1,4 @@
+#include "economy/details/ItemPreviewUIItem.h"
 #include "engine/model/Model.h"
 #include "engine/scene/Template.h"
 #include "engine/world/ModelRenderer.h"
@@ -39,12 +40,13 @@ TEST_F(PreviewTest, EveryWeaponAndKitTurnsAboutItsMiddleAndFillsTheStage)
 {
     Begin();
     const auto rig = Find<ModelPreviewRigController>("/PreviewStage");
-    const auto check = [&](const auto& items) {
+    const auto check = [&](const char* screen, const auto& items) {
+        const auto preview = Find<ItemPreviewUIItem>(screen);
         for (const auto& [id, item] : items)
         {
             if (item->Prefab->starts_with("Infected")) // their claws are nobody's items
                 continue;
-            rig->LoadModel(*item->Prefab + "UI", "");
+            preview->Load(*item->Prefab, "");
             const Ref<SceneObject> shown = rig->CurrentDisplayModel();
             ASSERT_TRUE(shown) << id;
 
@@ -56,8 +58,8 @@ TEST_F(PreviewTest, EveryWeaponAndKitTurnsAboutItsMiddleAndFillsTheStage)
             EXPECT_NEAR(glm::length(box.Size()), 1.5f, 0.35f) << id;
         }
     };
-    check(GameDataManager::Weapons);
-    check(GameDataManager::Kits);
+    check("/UIMainMenuCanvas/WeaponScreen", GameDataManager::Weapons);
+    check("/UIMainMenuCanvas/KitScreen", GameDataManager::Kits);
 }
 
 TEST_F(PreviewTest, ADragSpinsTheModelAndATapBringsItClose)
@@ -78,7 +80,7 @@ children:
 
     const auto rig = Find<ModelPreviewRigController>("/PreviewStage");
     const auto zoom = Find("/PreviewStage/Base/Pan/Zoom");
-    rig->LoadModel("NorthwindUI", "northwind_aurora");
+    Find<ItemPreviewUIItem>("/UIMainMenuCanvas/WeaponScreen")->Load("Northwind", "northwind_aurora");
     rig->StartTask(rig->StartMoveToBase());
     Play(0.5);
     EXPECT_TRUE(rig->CurrentDisplayModel()->GetBelow<ModelRenderer>()->GetSkin());

@@ -7,12 +7,13 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/Toggle.h"
 #include "ui/modals/PopupModalUIViewController.h"
+#include "web/records/SharedRules.h"
 
 static constexpr int32_t MEDAL_STEP = 50;
 
 void ClanTermsUIItem::Show(const std::string& motto, int32_t medalsRequired, ClanInviteType inviteType)
 {
-    m_MottoField->SetLimit(LONGEST_MOTTO);
+    m_MottoField->SetLimit(SharedRules::LONGEST_MOTTO);
     m_MottoField->SetText(motto);
     m_MedalLimit = medalsRequired;
     m_MedalLimitField->SetText(std::to_string(m_MedalLimit));
@@ -28,11 +29,11 @@ void ClanTermsUIItem::OnStepLimit(int steps)
 
 bool ClanTermsUIItem::CheckMotto() const
 {
-    if (Utf16Length(Motto()) <= LONGEST_MOTTO)
+    if (Utf16Length(Motto()) <= SharedRules::LONGEST_MOTTO)
         return true;
     PopupModalUIViewController::Instance()->ShowMessage(
         LocalisationManager::Get("mainmenu.clans.clan_motto_limitation"));
-    m_MottoField->SetText(std::string(TruncateUtf16(Motto(), LONGEST_MOTTO)));
+    m_MottoField->SetText(std::string(TruncateUtf16(Motto(), SharedRules::LONGEST_MOTTO)));
     return false;
 }
 

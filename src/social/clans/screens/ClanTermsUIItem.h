@@ -10,8 +10,6 @@ class Toggle;
 class ClanTermsUIItem : public Component
 {
 public:
-    static constexpr std::size_t LONGEST_MOTTO = 40; ///< characters
-
     /// Starts from some terms.
     void Show(const std::string& motto, int32_t medalsRequired, ClanInviteType inviteType);
 
