@@ -223,7 +223,7 @@ void Mind::Attack(float seconds)
     {
         m_BlowLandsAt = INFINITY;
         if (canReach)
-            Land();
+            Land(1);
     }
     m_JammingTime = canReach && m_Target->ContainerId != 0 ? m_JammingTime + seconds : 0;
     if (m_JammingTime >= JAMMING_TIME)
@@ -243,8 +243,8 @@ void Mind::Attack(float seconds)
     m_Actions.SendPlayerCommand({0, PlayerCommandType::Fire});
     if (m_Arm.IsMelee())
         m_BlowLandsAt = now + SWING_TIME;
-    else if (m_Match.Chance() < Accuracy())
-        Land();
+    else // each pellet by its own chance
+        Land(std::binomial_distribution(m_Arm.Properties().ProjectilesPerShot, Accuracy())(m_Match.Dice));
 }
 
 /// How much better or worse than others an enemy is hit. A newcomer gets time to find the controls.
@@ -257,18 +257,18 @@ static float AimAt(const Fighter& enemy)
     return enemy.TeamID == TeamID::Infected ? AIM_AT_TURNED : 1;
 }
 
-/// The chance that a shot hits.
-float Mind::Accuracy() const
+/// The chance that a projectile hits.
+double Mind::Accuracy() const
 {
     const auto* enemy = m_Match.Roster.Find(m_Target->Player);
     return Spatial::Lerp(NEAR_ACCURACY, FAR_ACCURACY, DistanceToTarget() / SHOOTING_RANGE) *
            (enemy ? AimAt(*enemy) : 1);
 }
 
-void Mind::Land()
+void Mind::Land(int32_t hits)
 {
-    if (m_Target->KitId != 0)
+    if (hits > 0 && m_Target->KitId != 0)
         m_Actions.SendKitHits({m_Target->KitId});
-    else
-        m_Actions.SendHitPlayer({{m_Target->Player, BodyPart::UpperBody, m_Arm.Properties().ProjectilesPerShot}});
+    else if (hits > 0)
+        m_Actions.SendHitPlayer({{m_Target->Player, BodyPart::UpperBody, hits}});
 }

@@ -38,8 +38,8 @@ private:
     glm::vec3 Crowding(const glm::vec3& position) const;
     void Report(const glm::vec3& position);
     void Attack(float seconds);
-    float Accuracy() const;
-    void Land();
+    double Accuracy() const;
+    void Land(int32_t hits);
 
     Match& m_Match;
     Fighter& m_Body;

@@ -105,6 +105,9 @@ void ModeRoom::OnEnter(Fighter& fighter)
             m_Match.Lives.Spawn(fighter);
         else
             m_Match.Lives.ShowBody(fighter);
+        const auto* former = m_Match.Roster.FindFormer(*fighter.PlayerId);
+        if (former && former->IsAlive && former->LeftAt > m_NewLives)
+            m_Match.Lives.Heal(fighter, former->Health - fighter.Health); // he is as hurt as he was
         m_Match.Scores.Tell();
     }
 }

@@ -9,8 +9,8 @@ using State = FuelContainerState;
 static constexpr std::size_t CONTAINERS_FOR_COMPANY = 3;
 static constexpr double SWITCHING_TIME = 2;   // seconds
 static constexpr double EXTRACTION_TIME = 15; // seconds
-static constexpr double JAM_SETBACK = 1.5;    // seconds of its work
-static constexpr float REACH = 5;             // metres
+static constexpr double JAM_SETBACK = 5; // seconds of its work, more than a jam takes: who only restarts it is stuck
+static constexpr float REACH = 5;        // metres
 
 static bool IsAt(const Fighter& player, const Container& container)
 {

@@ -291,6 +291,12 @@ TEST_F(MatchTest, WhoComesBackIsWhoHeWas)
                   std::tie(before.TeamID, before.Score.Score, before.Score.Deaths));
         ASSERT_TRUE(Hears<&Events::OnSetCountdownTimer>(back, 2.3));
         EXPECT_EQ(back.IsAlive, mode != GameMode::Elimination) << "he has one life in each round";
+
+        auto& cat = Join();
+        cat.Health = 7;
+        const auto hurt = *cat.PlayerId;
+        Leave(cat);
+        EXPECT_EQ(Join(hurt).Health, 7);
     }
 }
 

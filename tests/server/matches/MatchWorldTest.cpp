@@ -188,6 +188,19 @@ TEST_F(MatchWorldTest, OnlyAScopedRiflesRoundHurtsAllInARow)
     }
 }
 
+TEST_F(MatchWorldTest, AStandInsShotgunSeldomHitsWithAllItsPellets)
+{
+    auto& ann = PlayAlone(GameMode::TeamDeathmatch);
+    auto& rival = Game->Figures.AddStandIn(TeamID::Delta);
+    rival.Loadout->PrimaryWeapon->Id = "breaker";
+    Game->Lives.Spawn(rival, ann.Position(), 0);
+    ann.ImmuneUntil = 0;
+    ASSERT_TRUE(Hears<&Events::OnPlayerReceivedDamage>(ann, 30));
+    const auto& arm = *rival.CurrentArm();
+    const float all = arm.DamageAt(distance(ann.Position(), rival.Position())) * arm.Properties().ProjectilesPerShot;
+    EXPECT_LT(ann.MaxHealth - ann.Health, 0.9f * all);
+}
+
 TEST_F(MatchWorldTest, OthersSeeADoorMoveButNobodyLocksIt)
 {
     auto& ann = Train();
