@@ -3,6 +3,7 @@
 #include "core/pools/ObjectPoolManager.h"
 #include "engine/model/Material.h"
 #include "engine/render/Texture.h"
+#include "engine/scene/DataNode.h"
 #include "server/web/Catalogue.h"
 
 /// Looks for all that the game makes of the names in the catalogue.
@@ -48,6 +49,17 @@ TEST_F(CatalogueAssetsTest, CharactersWeaponsAndPickupsHaveTheirPoolsAndSkins)
         EXPECT_TRUE(Resources::Load<Skin>(*skin->Id)) << *skin->Id;
     for (const auto& skin : m_Catalogue.WeaponSkins)
         EXPECT_TRUE(Resources::Load<Skin>(*skin->Id)) << *skin->Id;
+}
+
+TEST_F(CatalogueAssetsTest, NoTwoPoolsHaveOneName)
+{
+    std::map<std::string, std::string> folders;
+    const auto managers = DataNode::ReadFile("assets/templates/Managers.yaml");
+    for (const auto& folder : managers->Find("components")->Find("ObjectPoolManager")->Find("folders")->Items)
+        for (const auto& file : std::filesystem::directory_iterator("assets/templates/" + folder.Text))
+            if (const auto [other, isNew] = folders.emplace(file.path().stem(), folder.Text);
+                !isNew && file.is_regular_file())
+                ADD_FAILURE() << other->second << " has a " << other->first << " too: " << file.path();
 }
 
 TEST_F(CatalogueAssetsTest, KitsAndPropsHaveTheirPools)

@@ -41,8 +41,10 @@ TEST_F(ItemArtTest, EveryGunCanBeHeldFiredAndReloaded)
         ASSERT_TRUE(model) << id;
         for (const auto* anchor : {"RightHand", "Muzzle", "Magazine"})
             EXPECT_TRUE(model->Anchors.contains(anchor)) << id << " lacks " << anchor;
-        for (const auto* sound : {"Shot", "Reload"})
-            EXPECT_TRUE(Resources::Load<AudioClip>(weapon.Prefab + sound)) << id << " lacks " << sound;
+        const auto data = DataNode::ReadFile("assets/templates/weapons/shooters/" + weapon.Prefab + ".yaml");
+        const auto& shooter = data->Find("components")->Items.at(0);
+        for (const auto& sound : {shooter.Find("fireSounds")->Items.at(0), *shooter.Find("reloadSound")})
+            EXPECT_TRUE(Resources::Load<AudioClip>(sound.Text)) << id << " lacks " << sound.Text;
     }
 }
 

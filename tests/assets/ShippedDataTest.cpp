@@ -41,8 +41,9 @@ protected:
     /// Adds what an object and all below it say, and what the templates say that they come from.
     static void AddFields(GivenFields& fields, const DataNode& object, const std::string& path)
     {
-        if (const auto* source = object.Find("template"))
-            AddFields(fields, *DataNode::ReadFile("assets/templates/" + source->Text + ".yaml"), path);
+        if (const auto* sources = object.Find("template"))
+            for (const auto& source : sources->Each())
+                AddFields(fields, *DataNode::ReadFile("assets/templates/" + source.Text + ".yaml"), path);
         const auto& components = object.Get("components", DataNode::Kind::Map);
         for (std::size_t i = 0; i < components.Items.size(); ++i)
         {
@@ -60,7 +61,7 @@ protected:
     {
         const auto data = DataNode::ReadFile(file);
         GivenFields fields;
-        for (const auto& root : data->Is == DataNode::Kind::List ? std::span(data->Items) : std::span(data.get(), 1))
+        for (const auto& root : data->Each())
             AddFields(fields, root, "");
         return fields;
     }

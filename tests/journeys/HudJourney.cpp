@@ -33,9 +33,17 @@ protected:
     /// As long as a name may be.
     static std::string LongName(int number) { return Format("Wandering Wombat {0}", number % 10); }
 
+    /// Gives those who come to life from now on what has the most buttons.
+    void Equip()
+    {
+        m_Room->Loadout.PrimaryWeapon = PhotonWeapon{"long_night", 1};
+        m_Room->Loadout.Kit = PhotonKit{"standard_ied"};
+    }
+
     /// Lets all happen at once that the HUD tells of.
     void CrowdHud(uint8_t enemy)
     {
+        Avatar(ME).OnAmmoPoolChanged({WeaponSlotType::PrimaryWeapon, 1, 10});
         for (const auto& [number, avatar] : Match().Avatars)
             avatar->CharacterState->PlayerName = LongName(number);
         UIEventManager::OnPlayerJoined({ME});
@@ -58,6 +66,7 @@ protected:
         SpawnAt(4, {1, -2}, TeamID::Delta);
         m_Room->Tell(RoomMessage<&Events::OnPlayerEquippedFuelRod>(3, true));
         m_Room->Tell(RoomMessage<&Events::OnPickupsEmitted>({{7000, "fuel_rod", Seen({1, -1.2f, 9})}}));
+        Equip();
         Spawn(ME, TeamID::Alpha);
         Match().MyAvatar->SetNearbyFuelContainer(AddProp<FuelContainer>(7001, "fuel_container", {-5, 9}));
         m_Room->Room->CustomProperties[CustomRoomProperties::RespawnTimeSec] = 10;
@@ -87,6 +96,7 @@ protected:
             m_Room->Join(number, team);
         }
         m_Room->WarmUp(1900);
+        Equip();
         for (const auto& [number, player] : players)
             Spawn(number, player.Team);
         if (mode == GameMode::Elimination)

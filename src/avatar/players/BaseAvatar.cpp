@@ -10,7 +10,6 @@
 #include "combat/effects/Highlighter.h"
 #include "combat/kits/BaseKit.h"
 #include "combat/kits/KitManager.h"
-#include "combat/shooters/AmmoPool.h"
 #include "combat/shooters/BaseShooter.h"
 #include "combat/weapons/BaseWeapon.h"
 #include "core/flow/GameManager.h"
@@ -350,59 +349,15 @@ std::string BaseAvatar::CharacterPrefab() const
 
 // Ammunition
 
-void BaseAvatar::InitializeAmmoPool()
-{
-    using enum WeaponSlotType;
-    m_AmmoPool.clear();
-    for (const WeaponSlotType slot : {MeleeWeapon, PrimaryWeapon, SecondaryWeapon})
-    {
-        if (Character()->IsInfected() && slot != PrimaryWeapon)
-            continue;
-        const auto properties = GameDataManager::GetWeaponProperties(*CharacterState->GetWeapon(slot));
-        if (!properties)
-            continue;
-        m_AmmoPool[slot] = std::make_shared<AmmoPool>(slot, *properties);
-        if (slot != MeleeWeapon)
-            m_AmmoPool[slot]->Reload();
-    }
-}
-
-AmmoPool* BaseAvatar::FindAmmoPool(WeaponSlotType slot) const
-{
-    const auto found = m_AmmoPool.find(slot);
-    return found == m_AmmoPool.end() ? nullptr : found->second.get();
-}
-
-int32_t BaseAvatar::GetCurrentMagazine() const
-{
-    const auto* pool = FindAmmoPool(ActiveWeaponSlot());
-    return pool ? pool->CurrentMagazine() : 0;
-}
-
-int32_t BaseAvatar::GetCurrentAmmoPool() const
-{
-    const auto* pool = FindAmmoPool(ActiveWeaponSlot());
-    return pool ? pool->Pool() : 0;
-}
-
 void BaseAvatar::Shoot()
 {
-    if (auto* pool = FindAmmoPool(ActiveWeaponSlot()))
-        pool->Shoot();
+    m_Ammunition.Shoot(ActiveWeaponSlot());
     m_Effects.EndInvulnerability();
-}
-
-void BaseAvatar::AddMagazines(int32_t magazineAmount, WeaponSlotType slot)
-{
-    auto* pool = FindAmmoPool(slot);
-    if (const auto properties = pool ? GameDataManager::GetWeaponProperties(*CharacterState->GetWeapon(slot)) : nullptr)
-        pool->AddAmmo(magazineAmount * properties->MagSize);
 }
 
 void BaseAvatar::OnAmmoPoolChanged(const PhotonAmmoPool& pool)
 {
-    if (auto* own = FindAmmoPool(pool.WeaponSlot))
-        own->SetPhotonAmmoPool(pool);
+    m_Ammunition.Set(pool);
     if (WeaponShooter && pool.WeaponSlot == ActiveWeaponSlot())
         WeaponShooter->OnAmmoPoolChanged();
 }

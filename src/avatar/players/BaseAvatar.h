@@ -1,13 +1,11 @@
 #pragma once
 
+#include "avatar/players/AvatarAmmunition.h"
 #include "avatar/players/AvatarEffects.h"
 #include "avatar/players/AvatarPresence.h"
 #include "avatar/state/AvatarMode.h"
 #include "core/util/LayerUtil.h"
 
-#include <map>
-
-class AmmoPool;
 class BaseDeployable;
 class BaseKit;
 class BaseShooter;
@@ -76,17 +74,17 @@ public:
     void SetVisible(bool isVisible);
 
     /// Gives each weapon the ammunition that it starts with.
-    void InitializeAmmoPool();
+    void InitializeAmmoPool() { m_Ammunition.Initialize(*CharacterState); }
 
     /// The rounds in the weapon in hand, and in reserve for it.
-    int32_t GetCurrentMagazine() const;
-    int32_t GetCurrentAmmoPool() const;
+    int32_t GetCurrentMagazine() const { return m_Ammunition.Magazine(ActiveWeaponSlot()); }
+    int32_t GetCurrentAmmoPool() const { return m_Ammunition.Reserve(ActiveWeaponSlot()); }
 
     /// Takes a round from the weapon in hand, which ends the protection after a respawn.
     void Shoot();
 
     /// Adds whole magazines to the reserve of a weapon.
-    void AddMagazines(int32_t magazineAmount, WeaponSlotType slot);
+    void AddMagazines(int32_t magazineAmount, WeaponSlotType slot) { m_Ammunition.AddMagazines(magazineAmount, slot); }
 
     /// Takes over the ammunition that the room has counted.
     void OnAmmoPoolChanged(const PhotonAmmoPool& pool);
@@ -132,11 +130,10 @@ private:
     void UnequipAll();
 
     void ChangeHealth(uint8_t dealerPhotonNumber, int32_t health);
-    AmmoPool* FindAmmoPool(WeaponSlotType slot) const;
 
     bool m_DebugTrace = false; ///< the player is always seen through walls
     bool m_Traceable = false;
     bool m_IsHighlighted = false;
     AvatarEffects m_Effects{*this};
-    std::map<WeaponSlotType, std::shared_ptr<AmmoPool>> m_AmmoPool;
+    AvatarAmmunition m_Ammunition;
 };

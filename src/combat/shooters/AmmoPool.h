@@ -25,6 +25,9 @@ public:
     int32_t AddAmmo(int32_t ammo);
     int32_t TakeAmmo(int32_t ammo);
 
+    /// Adds whole magazines to the reserve.
+    void AddMagazines(int32_t amount) { AddAmmo(amount * m_MagazineSize); }
+
     /// Fills the magazine from the reserve, and gives what it holds then.
     int32_t Reload();
 

@@ -49,7 +49,7 @@ void BaseShooter::Dispose()
 {
     CeaseFire();
     Clear();
-    m_IsEquipped = m_IsReloadPending = m_Scoping = m_IsInitialized = false;
+    m_IsEquipped = m_IsReloading = m_Scoping = m_IsInitialized = false;
     m_BaseAvatar = {};
     m_BaseWeapon->Dispose();
     ObjectPoolManager::Instance()->Recycle(&Object());
@@ -81,7 +81,7 @@ void BaseShooter::Unequip()
     if (m_Scoping)
         ToggleScope(false); // or the HUD and the look would wait for it for ever
     m_BaseWeapon->Unequip();
-    m_IsEquipped = m_IsReloadPending = false;
+    m_IsEquipped = m_IsReloading = false;
     Clear();
     RaiseEquipEvent(false);
 }
@@ -177,7 +177,8 @@ void BaseShooter::IsShooting(bool shooting)
         InputManager::Instance()->EnablePrecisionAim(shooting);
     if (m_Type != WeaponType::MachineGun)
         return;
-    m_BaseWeapon->IsShooting(shooting);
+    if (m_IsEquipped)
+        m_BaseWeapon->IsShooting(shooting);
     SendCommand(PlayerCommandType::MachinegunFire, shooting);
 }
 
@@ -189,7 +190,7 @@ void BaseShooter::CeaseFire()
 
 void BaseShooter::Reload()
 {
-    if (!m_IsEquipped || !m_BaseWeapon->IsEquipped() || !InputManager::Instance()->IsInputEnabled() || IsReloading())
+    if (!m_IsEquipped || !InputManager::Instance()->IsInputEnabled() || IsReloading())
         return;
     const bool hasRoom = m_Properties.MagSize != 0 && m_BaseAvatar->GetCurrentMagazine() != m_Properties.MagSize;
     if (hasRoom && m_BaseAvatar->GetCurrentAmmoPool() != 0)
@@ -203,14 +204,13 @@ void BaseShooter::PerformReload()
     if (Scoping())
         ToggleScope(false);
     m_BaseWeapon->Reload();
-    m_IsReloadPending = !m_IsSimulated && !m_BaseWeapon->IsReloading(); // only first-person weapons know it themselves
+    m_IsReloading = !m_IsSimulated; // nobody would tell when another player's rounds have come
 }
 
 void BaseShooter::OnAmmoPoolChanged()
 {
     UpdateFPSAmmoCounter();
-    m_BaseWeapon->ReloadDone();
-    m_IsReloadPending = false;
+    ReloadDone();
     if (!m_IsSimulated)
         UIEventManager::OnWeaponReload({m_BaseAvatar->PhotonNumber()});
 }
@@ -230,11 +230,6 @@ void BaseShooter::ToggleScope(bool enable)
     }
     const float zoom = camera->Camera()->FieldOfView / Settings::Camera()->FpsDefaultFOV; // as the HUD has just set it
     InputManager::Instance()->EnableScoping(enable && Scoping(), zoom);
-}
-
-bool BaseShooter::IsReloading() const
-{
-    return m_IsReloadPending || m_BaseWeapon->IsReloading();
 }
 
 float BaseShooter::FireInterval() const

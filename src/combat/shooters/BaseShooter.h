@@ -42,16 +42,19 @@ public:
     /// Begins to reload, if that makes sense now. The room ends it.
     void Reload();
 
-    /// Takes note that the room has counted the rounds anew.
+    /// Takes note that the room has counted the rounds anew, which ends reloading.
     void OnAmmoPoolChanged();
+
+    /// Ends reloading.
+    void ReloadDone() { m_IsReloading = false; }
 
     /// Raises or lowers the scope.
     void ToggleScope(bool enable);
 
     /// What the weapon is doing.
     bool IsEquipped() const { return m_IsEquipped; }
-    bool IsReloading() const;
-    bool Scoping() const { return m_Scoping && !IsReloading(); }
+    bool IsReloading() const { return m_IsReloading; }
+    bool Scoping() const { return m_Scoping && !m_IsReloading; }
 
     /// The name of the weapon's templates, without their ending.
     const std::string& PrefabName() const { return m_PrefabName; }
@@ -113,9 +116,9 @@ private:
 
     float m_ShakeDistance = 0; ///< of the camera at each shot; there is none unless all three are above 0
     float m_ShakeSpeed = 0;
-    float m_ShakeDecay = 0;
-    glm::vec3 m_ShakeDisplacement{0};
-    glm::vec3 m_ShakeRotation{0};
+    float m_ShakeDecay = 0.5f;
+    glm::vec3 m_ShakeDisplacement{0.1f, 0.1f, 0.5f};
+    glm::vec3 m_ShakeRotation{-2, 0.3f, 0.5f};
     std::vector<Asset<AudioClip>> m_FireSounds;
     Asset<AudioClip> m_DryFireSound;
     Asset<AudioClip> m_ReloadSound;
@@ -127,7 +130,7 @@ private:
     double m_NextAllowedFireTime = 0;
     bool m_IsInitialized = false;
     bool m_IsEnabled = false;
-    bool m_IsReloadPending = false; ///< the room was asked for rounds and hasn't answered
+    bool m_IsReloading = false; ///< the room was asked for rounds and hasn't answered
     bool m_Scoping = false;
     bool m_IsShooting = false;
 };

@@ -17,6 +17,6 @@ private:
     /// Looks for enemies where the bullets would go.
     ReticleChange Probe() const;
 
-    float m_SpreadFOVRatio = 0; ///< the radius of the probe for each degree of spread, in metres
+    float m_SpreadFOVRatio = 0.12f; ///< the radius of the probe for each degree of spread, in metres
     float m_TimeSinceLastCast = 0;
 };

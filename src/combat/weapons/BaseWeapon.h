@@ -5,6 +5,7 @@
 #include "engine/scene/SceneObject.h"
 
 class BaseAvatar;
+class BaseShooter;
 
 /// What is seen of a weapon. The shooter on the same object tells it what to show.
 class BaseWeapon : public Component
@@ -26,12 +27,12 @@ public:
     virtual void IsShooting(bool shooting) = 0;
     virtual void Reload() = 0;
 
-    /// Ends reloading.
-    void ReloadDone() { m_IsReloading = false; }
+    /// What the weapon is doing, as its shooter knows.
+    bool IsEquipped() const;
+    bool IsReloading() const;
 
-    /// What the weapon is doing.
-    bool IsEquipped() const { return m_IsEquipped; }
-    bool IsReloading() const { return m_IsReloading; }
+    /// Ends reloading.
+    void ReloadDone();
 
     /// How the weapon is held.
     ::WeaponAnimType WeaponAnimType() const { return m_WeaponAnimType; }
@@ -49,12 +50,11 @@ protected:
     void ReloadAvatar();
 
     Ref<BaseAvatar> m_BaseAvatar;
-    bool m_IsEquipped = false;
-    bool m_IsReloading = false;
 
 private:
     ::WeaponAnimType m_WeaponAnimType = ::WeaponAnimType::Fists;
     Asset<AudioClip> m_EquipSound;
     Asset<AudioClip> m_UnequipSound;
     std::vector<Ref<SceneObject>> m_Muzzles;
+    Ref<BaseShooter> m_Shooter;
 };

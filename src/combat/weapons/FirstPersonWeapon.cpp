@@ -30,7 +30,6 @@ void FirstPersonWeapon::Dispose()
     SetVisible(true);
     m_View.Detach(Object());
     m_Skin.TakeOff();
-    m_IsEquipped = false;
     BaseWeapon::Dispose();
 }
 
@@ -50,22 +49,16 @@ void FirstPersonWeapon::Equip()
     SetAnimationSpeeds();
     m_StrafeVelocity = m_AngularVelocity = 0;
     m_LastRotation = Yaw();
-    m_IsReloading = false;
-    m_IsEquipped = true;
 }
 
 void FirstPersonWeapon::Unequip()
 {
     m_View.Hide();
     SetVisible(true);
-    m_IsReloading = false;
-    m_IsEquipped = false;
 }
 
 void FirstPersonWeapon::Fire()
 {
-    if (!m_IsEquipped)
-        return;
     if (WeaponAnimType() == WeaponAnimType::Akimbo)
         m_View.Set("Fire LeftRight", m_FireLeftRight = !m_FireLeftRight);
     m_View.Set("Fire", true);
@@ -73,15 +66,11 @@ void FirstPersonWeapon::Fire()
 
 void FirstPersonWeapon::IsShooting(bool shooting)
 {
-    if (m_IsEquipped)
-        m_View.Set("Fire", shooting);
+    m_View.Set("Fire", shooting);
 }
 
 void FirstPersonWeapon::Reload()
 {
-    if (m_IsReloading || !m_IsEquipped)
-        return;
-    m_IsReloading = true;
     m_View.Set("Reload", true);
 }
 
@@ -93,7 +82,7 @@ void FirstPersonWeapon::SetAmmoCounter(int32_t rounds)
 
 void FirstPersonWeapon::OnUpdate()
 {
-    if (!m_IsEquipped)
+    if (!IsEquipped())
         return;
     m_View.Walk();
 

@@ -20,19 +20,15 @@ void InfectedAIWeapon::Dispose()
 void InfectedAIWeapon::Equip()
 {
     Held().SetActive(true);
-    m_IsEquipped = true;
 }
 
 void InfectedAIWeapon::Unequip()
 {
     Held().SetActive(false);
-    m_IsEquipped = false;
 }
 
 void InfectedAIWeapon::Fire()
 {
-    if (!m_IsEquipped)
-        return;
     m_BaseAvatar->Fire();
     if (m_ParticleEffect)
         m_ParticleEffect->Play();
@@ -40,8 +36,7 @@ void InfectedAIWeapon::Fire()
 
 void InfectedAIWeapon::IsShooting(bool shooting)
 {
-    if (m_IsEquipped)
-        m_BaseAvatar->IsShooting(shooting);
+    m_BaseAvatar->IsShooting(shooting);
 }
 
 COMPONENT(InfectedAIWeapon)

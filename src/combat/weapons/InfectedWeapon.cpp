@@ -24,20 +24,16 @@ void InfectedWeapon::Equip()
 {
     m_Models.SetActive(true);
     ClearTrails();
-    m_IsEquipped = true;
 }
 
 void InfectedWeapon::Unequip()
 {
     ClearTrails();
     m_Models.SetActive(false);
-    m_IsEquipped = false;
 }
 
 void InfectedWeapon::Fire()
 {
-    if (!m_IsEquipped)
-        return;
     m_BaseAvatar->Fire();
     StopAllTasks(); // the end of the last attack mustn't cut this one's trails
     StartTask(ShowAttackEffects());

@@ -23,31 +23,26 @@ void ThirdPersonWeapon::Dispose()
     BaseWeapon::Dispose();
     m_Models.TakeBack(Object());
     m_Models.SetActive(true); // the menus show it without equipping it
-    m_IsEquipped = false;
 }
 
 void ThirdPersonWeapon::Equip()
 {
     m_Models.SetActive(true);
-    m_IsEquipped = true;
 }
 
 void ThirdPersonWeapon::Unequip()
 {
     m_Models.SetActive(false);
-    m_IsEquipped = false;
 }
 
 void ThirdPersonWeapon::Fire()
 {
-    if (m_IsEquipped)
-        m_BaseAvatar->Fire();
+    m_BaseAvatar->Fire();
 }
 
 void ThirdPersonWeapon::IsShooting(bool shooting)
 {
-    if (m_IsEquipped)
-        m_BaseAvatar->IsShooting(shooting);
+    m_BaseAvatar->IsShooting(shooting);
 }
 
 void ThirdPersonWeapon::Reload()

@@ -18,10 +18,22 @@ void ObjectPoolManager::OnCreate()
         add({path, &Object()});
 }
 
+ObjectPool* ObjectPoolManager::Find(std::string_view name)
+{
+    using Kind = AssetKind<Template>;
+
+    if (auto* pool = m_Pools.Find(name))
+        return pool;
+    for (const auto& folder : m_Folders)
+        if (auto path = folder + "/" + std::string(name); !Resources::Find(Kind::FOLDER, path, Kind::ENDINGS).empty())
+            return &m_Pools.Insert(std::string(name), {std::move(path), &Object()});
+    return nullptr;
+}
+
 Ref<SceneObject> ObjectPoolManager::Spawn(std::string_view prefabName, const glm::vec3& position,
                                           const glm::quat& rotation, Ref<SceneObject> parent, float seconds)
 {
-    auto* pool = m_Pools.Find(prefabName);
+    auto* pool = Find(prefabName);
     if (!pool)
     {
         Log::Error(Format("Can't find prefab {0} in the ObjectPool", prefabName));

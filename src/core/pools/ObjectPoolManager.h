@@ -33,9 +33,9 @@ public:
     void Dispose();
 
     /// The pool with this name, or null.
-    const ObjectPool* Find(std::string_view name) const { return m_Pools.Find(name); }
+    ObjectPool* Find(std::string_view name);
 
-    DESCRIBE_AFTER(MonoSingleton, ObjectPoolManager, m_Prefabs, m_Templates)
+    DESCRIBE_AFTER(MonoSingleton, ObjectPoolManager, m_Prefabs, m_Templates, m_Folders)
 
 private:
     void OnCreate() override;
@@ -47,5 +47,6 @@ private:
 
     std::vector<Asset<Template>> m_Prefabs; ///< the templates that have a pool
     std::vector<std::string> m_Templates;   ///< the paths of further ones, which are read when they are needed
+    std::vector<std::string> m_Folders;     ///< all templates in these have a pool, too
     OrderedMap<std::string, ObjectPool> m_Pools;
 };

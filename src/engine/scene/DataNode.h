@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <memory>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -26,6 +27,9 @@ struct DataNode
 
     /// Whether nothing stands here, or `none`.
     bool IsNone() const { return Is == Kind::None || (Is == Kind::Text && Text == "none"); }
+
+    /// The items of a list, or the node itself: one value stands for a list of one.
+    std::span<const DataNode> Each() const { return Is == Kind::List ? std::span(Items) : std::span(this, 1); }
 
     /// The value of a map under a key, or null.
     const DataNode* Find(std::string_view key) const;

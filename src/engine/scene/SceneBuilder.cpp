@@ -37,8 +37,7 @@ private:
 
 SceneBuilder::SceneBuilder(Scene& scene, std::shared_ptr<const DataNode> data) : m_Scene(scene), m_Data(std::move(data))
 {
-    const bool isList = m_Data->Is == DataNode::Kind::List;
-    for (const auto& root : isList ? std::span(m_Data->Items) : std::span(m_Data.get(), 1))
+    for (const auto& root : m_Data->Each())
         m_Objects.push_back({&root, nullptr, nullptr});
     std::ranges::reverse(m_Objects);
 }
@@ -65,7 +64,9 @@ bool SceneBuilder::Build(double seconds)
 
 void SceneBuilder::BuildObject(const ObjectWork& work)
 {
-    auto& object = work.Object ? *work.Object : MakeObject(work);
+    if (!work.Object)
+        return MakeObject(work);
+    auto& object = *work.Object;
     ReadSettings(*work.Data, object);
     if (const auto* rect = work.Data->Find("rect"))
         BuildComponent(object, "Rect", *rect);
@@ -73,13 +74,11 @@ void SceneBuilder::BuildObject(const ObjectWork& work)
     for (std::size_t i = 0; i < components.Items.size(); ++i)
         BuildComponent(object, components.Keys[i], components.Items[i]);
 
-    const auto inherited = object.Children();
     for (const auto& child : std::views::reverse(work.Data->Get("children", DataNode::Kind::List).Items))
     {
         const auto* name = child.Find("name");
-        const auto isMeant = [&](const auto& each) { return name && each->Name == name->Text; };
-        const auto known = std::ranges::find_if(inherited, isMeant);
-        m_Objects.push_back({&child, &object, known == inherited.end() ? nullptr : known->Get()});
+        const auto inherited = name ? object.Find(name->Text) : nullptr;
+        m_Objects.push_back({&child, &object, inherited.Get()});
     }
 }
 
@@ -92,29 +91,35 @@ void SceneBuilder::ReadSettings(const DataNode& data, SceneObject& object)
     settings.ApplyTo(object);
 }
 
-SceneObject& SceneBuilder::MakeObject(const ObjectWork& work)
+void SceneBuilder::MakeObject(const ObjectWork& work)
 {
+    using Kind = AssetKind<Template>;
+
     work.Data->Expect(DataNode::Kind::Map);
     const auto* source = work.Data->Find("template");
     const auto* name = work.Data->Find("name");
-    if (!source && !name)
+    const auto templates = source ? source->Each() : std::span<const DataNode>();
+    if (templates.empty() && !name)
         work.Data->Fail("An object needs a name");
+    if (name && name->Text.find('/') != std::string::npos)
+        name->Fail("No template has brought '" + name->Text + "'");
+    for (const auto& each : templates)
+        if (!Resources::Load<Template>(each.Text))
+            each.Fail("There is no template '" + each.Text + "'");
 
-    std::unique_ptr<SceneObject> made;
-    if (source)
-    {
-        const auto original = Resources::Load<Template>(source->Text);
-        if (!original)
-            source->Fail("There is no template '" + source->Text + "'");
-        made = original->Make();
-    }
-    else
-        made = std::make_unique<SceneObject>(name->Text);
+    auto made = templates.empty() ? std::make_unique<SceneObject>(name->Text)
+                                  : Resources::Load<Template>(templates.front().Text)->Make();
     auto& object = *made;
     if (name)
         object.Name = name->Text;
     work.Parent ? work.Parent->Attach(std::move(made)) : m_Scene.Attach(std::move(made));
-    return object;
+
+    m_Objects.push_back({work.Data, work.Parent, &object});
+    for (const auto& each : templates | std::views::drop(1) | std::views::reverse)
+    {
+        m_Additions.push_back(DataNode::ReadFile(Resources::Find(Kind::FOLDER, each.Text, Kind::ENDINGS)));
+        m_Objects.push_back({m_Additions.back().get(), work.Parent, &object});
+    }
 }
 
 void SceneBuilder::BuildComponent(SceneObject& object, std::string_view className, const DataNode& fields)
@@ -147,8 +152,7 @@ void SceneBuilder::BuildField(const FieldWork& work)
     work.Target->Holds().Clear(value); // what a template bound is replaced
     auto& bindings = work.Owner->Object().m_Bindings;
     std::erase_if(bindings, [&](auto& each) { return each.Source == work.Owner && each.Event == work.Target; });
-    const bool isList = work.Data->Is == DataNode::Kind::List;
-    for (const auto& answer : isList ? std::span(work.Data->Items) : std::span(work.Data, 1))
+    for (const auto& answer : work.Data->Each())
         if (!answer.IsNone())
         {
             bindings.push_back(EventBinding::Read(answer, *work.Owner, *work.Target));

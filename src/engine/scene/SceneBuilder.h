@@ -15,6 +15,9 @@
 ///     children:
 ///     - {name: Ok, template: Button, rect: {anchor: bottom}, components: {Button: {click: OnOkPressed}}}
 ///
+/// `template` may be a list: the first one makes the object, and what the others say is added to it. The name of a
+/// child that came with a template may be a path, and what stands there changes the object at its end.
+///
 /// A path starts at the component's object, with `../` at the one above, or with `/` at a root; `..` leads up. A
 /// handler is sought on the event's object, then upwards; `Path:Handler` names another object, `Handler(value)` passes
 /// a constant instead of the event's value.
@@ -31,7 +34,7 @@ private:
     {
         const DataNode* Data;
         SceneObject* Parent;
-        SceneObject* Object; ///< one that came with a template, to be changed; else null
+        SceneObject* Object; ///< one that is there, to be changed; else null
     };
 
     struct FieldWork
@@ -43,13 +46,14 @@ private:
 
     void BuildObject(const ObjectWork& work);
     static void ReadSettings(const DataNode& data, SceneObject& object);
-    SceneObject& MakeObject(const ObjectWork& work);
+    void MakeObject(const ObjectWork& work);
     void BuildComponent(SceneObject& object, std::string_view className, const DataNode& fields);
     void BuildField(const FieldWork& work);
 
     Scene& m_Scene;
     std::shared_ptr<const DataNode> m_Data;
-    std::vector<ObjectWork> m_Objects; ///< the next one last
-    std::vector<FieldWork> m_Fields;   ///< references and events, which wait until all objects stand
+    std::vector<std::shared_ptr<const DataNode>> m_Additions; ///< the templates that add to an object
+    std::vector<ObjectWork> m_Objects;                        ///< the next one last
+    std::vector<FieldWork> m_Fields; ///< references and events, which wait until all objects stand
     std::size_t m_FieldsDone = 0;
 };

@@ -17,11 +17,13 @@ SceneLoad::SceneLoad(const std::string& name)
 static void ReadTemplates(const DataNode& node, std::vector<std::shared_ptr<const DataNode>>& files)
 {
     using Kind = AssetKind<Template>;
-    const auto* name = node.Find("template");
-    const auto file = name ? Resources::Find(Kind::FOLDER, name->Text, Kind::ENDINGS) : std::filesystem::path();
-    const auto data = file.empty() ? nullptr : DataNode::ReadFile(file);
-    if (data && std::ranges::find(files, data) == files.end())
+    const auto* names = node.Find("template");
+    for (const auto& name : names ? names->Each() : std::span<const DataNode>())
     {
+        const auto file = Resources::Find(Kind::FOLDER, name.Text, Kind::ENDINGS);
+        const auto data = file.empty() ? nullptr : DataNode::ReadFile(file);
+        if (!data || std::ranges::find(files, data) != files.end())
+            continue;
         files.push_back(data);
         ReadTemplates(*data, files);
     }

@@ -9,8 +9,9 @@ protected:
     ObjectPoolManagerTest()
     {
         Write("templates/Effects/Spark.yaml", "{name: Spark, components: {AudioSource: }}");
+        Write("templates/Bullets/Pellet.yaml", "name: Pellet");
         Write("scenes/Pools.yaml", "[{name: Pools, components: {ObjectPoolManager: {m_Templates: [Effects/Spark, "
-                                   "Other/Spark, Gone]}}}]");
+                                   "Other/Spark, Gone], m_Folders: [Shells, Bullets]}}}]");
         Scenes::Load("Pools");
         RunFrames(1);
         EXPECT_EQ(TakeLog(LogType::Error).size(), 1u); // two pools called Spark
@@ -49,6 +50,14 @@ TEST_F(ObjectPoolManagerTest, WhatComesBackIsHandedOutAgainOldestFirst)
     EXPECT_FALSE(second);
     EXPECT_EQ(Sparks().TotalObjectCount(), 0u);
     EXPECT_TRUE(Pools().Spawn("Spark"));
+}
+
+TEST_F(ObjectPoolManagerTest, EachTemplateInAFolderHasAPool)
+{
+    const auto pellet = Pools().Spawn("Pellet");
+    Pools().Recycle(pellet);
+    EXPECT_EQ(Pools().Spawn("Pellet"), pellet);
+    EXPECT_EQ(Pools().Find("Slug"), nullptr);
 }
 
 TEST_F(ObjectPoolManagerTest, AnObjectGoesBackAfterItsTimeButNeverFromALaterUser)

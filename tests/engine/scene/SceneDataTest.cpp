@@ -127,14 +127,14 @@ TEST_F(SceneDataTest, TemplatesAreCopiedAndChanged)
     Write("templates/Stall.yaml", R"(
 name: Stall
 components: {Kitchen: {m_Small: 3, m_Door: Door, m_Neighbour: Shed, m_Ordered: OnOrder}}
-children: [{name: Door, tag: wood}, {name: Shed, components: {Kitchen: {ratio: 4}}}]
+children: [{name: Door, tag: wood, children: [name: Lock]}, {name: Shed, components: {Kitchen: {ratio: 4}}}]
 )");
     Write("scenes/Market.yaml", R"(
 - {name: First, template: Stall, components: {Kitchen: {ratio: 9}}}
 - name: Second
   template: Stall
   components: {Kitchen: {m_Neighbour: none, m_Ordered: OnRing}}
-  children: [{name: Door, tag: iron}, {name: Roof}]
+  children: [{name: Door, tag: iron}, {name: Door/Lock, tag: brass}, {name: Roof}]
 )");
     Scenes::Load("Market");
     RunFrames(1);
@@ -145,6 +145,7 @@ children: [{name: Door, tag: wood}, {name: Shed, components: {Kitchen: {ratio: 4
     EXPECT_EQ(first->m_Neighbour->Object().Parent(), Scenes::Find("First"));
     EXPECT_EQ(first->m_Door->Tag, "wood");
     EXPECT_EQ(second->m_Door->Tag, "iron");
+    EXPECT_EQ(second->m_Door->Find("Lock")->Tag, "brass");
     EXPECT_FALSE(second->m_Neighbour);
     EXPECT_EQ(second->Object().Children().size(), 3u);
     first->m_Ordered(1);
@@ -163,6 +164,24 @@ children: [{name: Door, tag: wood}, {name: Shed, components: {Kitchen: {ratio: 4
     EXPECT_EQ(first->m_Heard, std::vector{1});
 }
 
+TEST_F(SceneDataTest, FurtherTemplatesAddToTheFirstAndGiveWayToTheObjectItself)
+{
+    Write("templates/Stall.yaml",
+          "{name: Stall, components: {Kitchen: {m_Small: 3, ratio: 4}}, children: [name: Door]}");
+    Write("templates/Sour.yaml", "{name: Sour, components: {Kitchen: {m_Small: 5, m_Flavour: Sour, m_Door: Sign}}, "
+                                 "children: [{name: Door, tag: iron}, name: Sign]}");
+    Write("scenes/Market.yaml", "- {template: [Stall, Sour], components: {Kitchen: {m_Small: 6}}}");
+    Scenes::Load("Market");
+    RunFrames(1);
+    const auto stall = At("Stall");
+    EXPECT_EQ(stall->m_Small, 6);
+    EXPECT_EQ(stall->m_Ratio, 4);
+    EXPECT_EQ(stall->m_Flavour, Flavour::Sour);
+    EXPECT_EQ(stall->m_Door, Scenes::Find("Stall/Sign"));
+    EXPECT_EQ(Scenes::Find("Stall/Door")->Tag, "iron");
+    EXPECT_EQ(stall->Object().Children().size(), 2u);
+}
+
 TEST_F(SceneDataTest, BrokenDataGivesOneErrorWithItsPlace)
 {
     const std::pair<std::string_view, std::string_view> cases[] = {
@@ -172,6 +191,8 @@ TEST_F(SceneDataTest, BrokenDataGivesOneErrorWithItsPlace)
         {"- name: A\n  colour: red", "Broken.yaml:2: There is no 'colour' in ObjectSettings"},
         {"- name: A\n  name: B", "Broken.yaml:2: 'name' stands here twice"},
         {"- {name: A, template: Nowhere}", "Broken.yaml:1: There is no template 'Nowhere'"},
+        {"- {template: []}", "Broken.yaml:1: An object needs a name"},
+        {"- {name: A, children: [name: B/C]}", "Broken.yaml:1: No template has brought 'B/C'"},
         {"- name: A\n  components: {Cellar: {}}", "Broken.yaml:2: There is no component 'Cellar'"},
         {"- {name: A, components: {Kitchen: {m_Oven: 1}}}", "Broken.yaml:1: There is no 'm_Oven' in Kitchen"},
         {"- {name: A, components: {Kitchen: {m_Small: 200}}}",
