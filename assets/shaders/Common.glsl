@@ -25,6 +25,31 @@ vec2 Corner()
 {
     return vec2(gl_VertexID >> 1, gl_VertexID & 1) * 2. - 1.;
 }
+
+// What the sky gives to a face.
+vec3 SkyLight(vec3 normal)
+{
+    return mix(u_Bounce, u_Ambient, normal.y * 0.5 + 0.5) * (1. + 0.36 * dot(normal, u_ToSun) + 0.16 * normal.z);
+}
+
+// How much of the sun a face gets; a low sun still lights the ground.
+float SunShare(vec3 normal)
+{
+    float facing = dot(normal, u_ToSun);
+    return (0.3 + 0.7 * facing) * smoothstep(0., 0.2, facing);
+}
+
+// A little off the face, so that it doesn't darken itself.
+vec3 InShadowMap(vec3 place, vec3 normal)
+{
+    return (u_ToShadow * vec4(place + normal * 0.07 + u_ToSun * 0.04, 1)).xyz * 0.5 + 0.5;
+}
+
+vec2 InPattern(vec3 place, vec3 normal)
+{
+    vec3 along = normalize(vec3(normal.z + 1e-5, 0, -normal.x));
+    return abs(normal.y) > 0.8 ? place.xz / 16. : vec2(dot(place, along), place.y) / 8.;
+}
 #else
 #define PASS in
 out vec4 o_Colour;
@@ -52,12 +77,14 @@ vec3 SkyAt(vec3 way)
     return mix(upper, mix(u_Fog, u_Horizon, min(1., sunward * 1.9)), low * low);
 }
 
-vec3 InShadowMap(vec3 place)
-{
-    return (u_ToShadow * vec4(place, 1)).xyz * 0.5 + 0.5;
-}
-
 vec3 InGrid(vec3 place)
 {
     return (place - u_Low) / u_Size;
+}
+
+vec3 MovingLight(vec3 place)
+{
+    vec3 toLight = (place - u_Light.xyz) / u_Light.w;
+    float near = max(1. - dot(toLight, toLight), 0.);
+    return u_LightColour * near * near;
 }

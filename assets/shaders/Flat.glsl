@@ -16,7 +16,7 @@ void main()
     at -= u_ToSun * max(at.y - u_Floor, 0.) / u_ToSun.y;
     at.y = u_Floor + 0.012;
 #endif
-    v_Shadow = InShadowMap(at + vec3(0, 0.07, 0));
+    v_Shadow = InShadowMap(at, vec3(0, 1, 0));
     gl_Position = u_View * vec4(at, 1);
 }
 

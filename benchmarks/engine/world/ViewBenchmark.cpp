@@ -2,6 +2,7 @@
 #include "engine/base/Clock.h"
 #include "engine/model/Model.h"
 #include "engine/posing/Rig.h"
+#include "engine/render/world/WorldRenderer.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/world/Camera.h"
@@ -57,15 +58,26 @@ static void LoadAMap(benchmark::State& state)
 {
     Resources::AddFolder("assets");
     const Engine engine("View", true);
+    Show("figures/Ranger"); // the menu has drawn figures before
+    WorldRenderer::Shared();
     for (auto _ : state)
     {
         const MapPreparation map("harbour");
         while (!map.IsDone())
             Frame::Run(0);
-        const double start = Clock::Seconds();
-        ShowHarbour();
-        Frame::Run(0);
-        state.SetIterationTime(Clock::Seconds() - start);
+        double longest = 0;
+        const auto measure = [&](const std::function<void()>& step) {
+            const double start = Clock::Seconds();
+            step();
+            longest = std::max(longest, Clock::Seconds() - start);
+        };
+        for (const bool isLively : {false, true})
+            measure([&] { WorldRenderer::Shared().WarmUp(isLively); });
+        measure([] {
+            ShowHarbour();
+            Frame::Run(0);
+        });
+        state.SetIterationTime(longest);
     }
     Frame::Quit();
 }

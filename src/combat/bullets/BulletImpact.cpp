@@ -16,7 +16,7 @@ static constexpr float PALER = 0.2f;     ///< by which share of white a fresh br
 
 void BulletImpact::AddImpact(const Hit& hit, bool showEffect)
 {
-    if (hit.Struck->Object().IsStatic)
+    if (hit.Struck->Object().IsStatic && hit.IsSeen)
         m_Holes->Add(hit.Point, hit.Normal);
     if (showEffect)
         AddImpact(hit.Point, hit.Normal, EffectOf(hit), hit.Colour);

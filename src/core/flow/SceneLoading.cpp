@@ -2,6 +2,8 @@
 #include "core/flow/PhotonKeepAliveWorker.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
+#include "engine/render/Display.h"
+#include "engine/render/world/WorldRenderer.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/TaskRun.h"
 #include "engine/scene/Time.h"
@@ -82,6 +84,12 @@ Task GameManager::LoadMap(std::string sceneName) const
     const PhotonKeepAliveWorker worker;
     Log::Info(Format("[GameManager.StartLoadLevel] Started loading map {0}. Start time:{1}", sceneName, startTime));
     const MapPreparation map(sceneName);
+    for (const bool isLively : {false, true})
+        if (Display::Number() && !Clock::IsHeld()) // where waiting costs time
+        {
+            WorldRenderer::Shared().WarmUp(Resources::Load<Model>("props/Crate"), isLively);
+            co_await EndOfFrame();
+        }
     while (!map.IsDone())
         co_await EndOfFrame();
     const auto load = Scenes::LoadInBackground(sceneName);

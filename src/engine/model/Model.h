@@ -22,7 +22,7 @@ struct Model
         float Pattern;
     };
 
-    /// The triangles of one outermost part, which are culled and sorted together.
+    /// The triangles of one solid, which are culled and sorted together.
     struct Piece
     {
         std::size_t First = 0; ///< among the indices

@@ -20,14 +20,9 @@ Model ModelReader::Read(const DataNode& parts)
 {
     parts.Expect(DataNode::Kind::List);
     for (const auto& part : parts.Items)
-    {
-        m_Model.Pieces.push_back({.First = m_Model.Indices.size()});
         AddCopies(part, {.Of = USUAL_MATERIAL});
-        auto& piece = m_Model.Pieces.back();
-        piece.Count = m_Model.Indices.size() - piece.First;
+    for (const auto& piece : m_Model.Pieces)
         m_Model.Box.Add(piece.Box);
-    }
-    std::erase_if(m_Model.Pieces, [](const Model::Piece& piece) { return piece.Count == 0; });
     return std::move(m_Model);
 }
 
@@ -155,8 +150,11 @@ void ModelReader::AddSolid(const DataNode& node, std::span<const glm::vec3> poin
     const int material = Use(node, context.Of);
     const float bevel = PartOf(node).Bevel * length(context.Place[0]);
     if (context.IsSeen)
+    {
+        m_Model.Pieces.push_back({m_Model.Indices.size()});
         for (const auto& face : faces)
             AddFace(face, material, context.Bone, {solid.Box.Low.y, solid.Box.High.y}, bevel);
+    }
     const bool isTangible = context.IsSolid.value_or(compMax(solid.Box.Size()) >= SMALLEST_OBSTACLE);
     m_Model.Bodies.push_back(
         {std::move(solid), material, context.Bone, isTangible, context.IsSeen, context.IsSolid == false});
@@ -182,6 +180,7 @@ void ModelReader::AddFell(const DataNode& node, const Context& context)
         if (std::max({face[0].y, face[1].y, face[2].y}) > foot)
             AddFace(face, Use(node, hasSnow ? SNOW : context.Of), context.Bone, {foot, foot + height / 2}, 0);
     };
+    m_Model.Pieces.push_back({m_Model.Indices.size()});
     for (int z = 0; z < FELL_CELLS; ++z)
         for (int x = 0; x < FELL_CELLS; ++x)
         {
@@ -201,15 +200,17 @@ void ModelReader::AddFace(const Solid::Face& face, int material, int bone, glm::
         girth += distance(face[i - 1], face[i]);
     const float wear = length(area) / girth < WIDEST_WORN * bevel ? WORN_SHADE : 1;
 
+    auto& piece = m_Model.Pieces.back();
     const auto first = static_cast<uint32_t>(m_Model.Vertices.size());
     for (uint32_t i = 2; i < face.size(); ++i)
         m_Model.Indices.insert(m_Model.Indices.end(), {first, first + i - 1, first + i});
+    piece.Count = m_Model.Indices.size() - piece.First;
     for (const auto& corner : face)
     {
         const float shade = glm::mix(FOOT_SHADE, 1.0f, (corner.y - heights[0]) / (heights[1] - heights[0] + 1e-6f));
         m_Model.Vertices.push_back({corner, normalize(area), static_cast<float>(material), static_cast<float>(bone),
                                     wear * shade, static_cast<float>(m_Model.Materials[material].Pattern)});
-        m_Model.Pieces.back().Box.Add(corner);
+        piece.Box.Add(corner);
     }
 }
 

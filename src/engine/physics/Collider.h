@@ -18,6 +18,7 @@ struct ColliderShape
     float Length = 0; ///< between the centres of its round ends; 0 makes it a sphere
     std::optional<MaterialSurface> Surface;
     Rgb Colour;
+    bool IsSeen = true;
 };
 
 /// What makes an object meet rays, walkers and rigid bodies, or, as a trigger volume, notice its visitors. It follows

@@ -73,7 +73,10 @@ std::vector<ColliderShape> ModelCollider::MakeShapes(const glm::vec3& scale) con
     std::vector<ColliderShape> shapes;
     for (const auto& body : m_Model->Bodies)
         if (const auto& material = m_Model->Materials[body.Material]; body.IsTangible)
-            shapes.push_back({.Hull = body.Shape.Scaled(scale), .Surface = material.Surface, .Colour = material.Is});
+            shapes.push_back({.Hull = body.Shape.Scaled(scale),
+                              .Surface = material.Surface,
+                              .Colour = material.Is,
+                              .IsSeen = body.IsSeen});
     return shapes;
 }
 

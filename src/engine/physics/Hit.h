@@ -13,5 +13,6 @@ struct Hit
     glm::vec3 Normal{0}; ///< out of what was struck
     float Distance = 0;  ///< how far the ray or cast had come
     std::optional<MaterialSurface> Surface;
-    Rgb Colour; ///< white where no model tells
+    Rgb Colour;         ///< white where no model tells
+    bool IsSeen = true; ///< whether what was struck there can be seen
 };

@@ -161,5 +161,5 @@ std::optional<PlacedShape::Contact> PlacedShape::Sweep(Probe probe, const glm::v
 
 Hit PlacedShape::HitAt(const glm::vec3& point, const glm::vec3& normal, float distance) const
 {
-    return {&Owner, point, normal, distance, Owner.Surface ? Owner.Surface : Shape.Surface, Shape.Colour};
+    return {&Owner, point, normal, distance, Owner.Surface ? Owner.Surface : Shape.Surface, Shape.Colour, Shape.IsSeen};
 }

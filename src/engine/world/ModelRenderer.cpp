@@ -64,16 +64,12 @@ void ModelRenderer::AddTo(WorldDrawing& drawing) const
 {
     if (!m_Assembled || m_Assembled->Indices.empty() || Tint.a <= 0)
         return;
-    const auto place = ToWorld(Object());
-    std::vector<glm::mat4> bones;
-    for (const auto& bone : m_Bones) // one that is gone takes its limb along
-        bones.push_back(bone ? ToWorld(*bone) : glm::scale(place, glm::vec3(0)));
-    if (bones.empty())
-        bones.push_back(place);
-    const auto tint = Tint.Faded(drawing.ShareOf(bones));
+    const auto tint = Tint.Faded(ShareIn(drawing));
     if (tint.a <= 0)
         return;
-    const auto foot = glm::vec3(bones.front()[3].x, std::min(place[3].y, bones.front()[3].y), bones.front()[3].z);
+    auto bones = Places();
+    const glm::vec3 first(bones.front()[3]);
+    const glm::vec3 foot(first.x, std::min(Object().Position().y, first.y), first.z);
     drawing.Models.push_back({m_Assembled,
                               m_Skin,
                               std::move(bones),
@@ -85,6 +81,28 @@ void ModelRenderer::AddTo(WorldDrawing& drawing) const
                               {PatternOffset, PatternScale},
                               CastsShadow,
                               BlobRadius});
+}
+
+std::vector<glm::mat4> ModelRenderer::Places() const
+{
+    const auto place = ToWorld(Object());
+    std::vector<glm::mat4> bones;
+    for (const auto& bone : m_Bones) // one that is gone takes its limb along
+        bones.push_back(bone ? ToWorld(*bone) : glm::scale(place, glm::vec3(0)));
+    if (bones.empty())
+        bones.push_back(place);
+    return bones;
+}
+
+float ModelRenderer::ShareIn(const WorldDrawing& drawing) const
+{
+    if (drawing.Clearance <= 0)
+        return 1;
+    const float share = drawing.ShareOf(Places());
+    for (auto above = Object().Parent(); above; above = above->Parent())
+        if (const auto bearer = above->Get<ModelRenderer>())
+            return std::min(share, bearer->ShareIn(drawing));
+    return share;
 }
 
 void ModelRenderer::OnCreate()

@@ -53,6 +53,12 @@ private:
     void FindBones();
     void PlaceAnchors();
 
+    /// Where its bones stand in the world, or itself when it has none.
+    std::vector<glm::mat4> Places() const;
+
+    /// How much a camera sees of it, which is no more than of the model that bears it.
+    float ShareIn(const WorldDrawing& drawing) const;
+
     Asset<Model> m_Model;
     Asset<Skin> m_Skin;
     Asset<Model> m_Assembled;

@@ -1,5 +1,7 @@
 #include "combat/CombatFixture.h"
 #include "combat/bullets/BulletImpact.h"
+#include "engine/physics/Colliders.h"
+#include "engine/physics/Hit.h"
 #include "engine/scene/Scenes.h"
 #include "engine/world/BulletHoles.h"
 #include "engine/world/Particles.h"
@@ -82,4 +84,10 @@ TEST_F(GeneralBulletTest, WhatFliesFromAWallHasItsColourButForTheSparksAndAnExpl
     EXPECT_GT(impacts->Object().Find("Scorches")->Get<BulletHoles>()->Holes().size(), 0);
     impacts->ClearHoles();
     EXPECT_EQ(impacts->Object().Find("Scorches")->Get<BulletHoles>()->Holes().size(), 0);
+
+    const auto wall = SceneObject::Create("Wall")->Add<BoxCollider>();
+    wall->Object().IsStatic = true;
+    for (const bool isSeen : {true, false})
+        impacts->AddImpact(Hit{.Struck = wall, .Normal{0, 0, -1}, .IsSeen = isSeen}, false);
+    EXPECT_EQ(impacts->Object().GetBelow<BulletHoles>()->Holes().size(), 1);
 }

@@ -36,8 +36,9 @@ TEST_F(ModelTest, PartsArePlacedRepeatedMirroredAndPaintedByThoseAroundThem)
     EXPECT_FALSE(last.IsTangible);
     EXPECT_TRUE(model->Bodies[4].IsTangible);
     EXPECT_EQ(glm::vec3(model->Anchors.at("Tip").Place[3]), glm::vec3(-1, 1, 3));
-    ASSERT_EQ(model->Pieces.size(), 2u);
-    EXPECT_EQ(model->Pieces[0].Count, 4u * 12 * 3);
+    ASSERT_EQ(model->Pieces.size(), 5u);
+    EXPECT_EQ(model->Pieces[3].First, 3u * 12 * 3);
+    EXPECT_EQ(model->Pieces[3].Count, 12u * 3);
 }
 
 TEST_F(ModelTest, WhatIsBrokenGivesOneErrorWithFileAndLine)

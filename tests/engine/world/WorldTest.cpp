@@ -21,6 +21,7 @@
 #include "engine/world/WorldText.h"
 
 #include <SDL.h>
+#include <epoxy/gl.h>
 
 /// A camera before a wall, with a lamp beside it and a fell far behind.
 class WorldTest : public SceneFixture
@@ -238,6 +239,47 @@ children:
     EXPECT_EQ(ColourAt(engine, {0, 1.5f, 0}), glm::ivec3(0, 255, 0));
     EXPECT_GT(ColourAt(engine, {0.3f, 1.5f, 0}).r, 100);
     EXPECT_EQ(ColourAt(engine, {1.1f, 1.5f, 0}), glm::ivec3(0, 0, 255)) << "its background is clear";
+}
+
+TEST_F(WorldTest, ViewsOfSeveralSizesKeepTheirBuffers)
+{
+    const Engine engine("World", true);
+    Write("templates/Page.yaml", R"(
+name: Page
+components: {Canvas: {}}
+children:
+- {name: Large, rect: {anchor: centre, size: [600, 600]}, components: {CameraView: {}}}
+- {name: Small, rect: {anchor: centre, size: [200, 300]}, components: {CameraView: {}}})");
+    m_Camera->SetEnabled(false);
+    ShowBlock({0, 1.5f, 0});
+    const auto page = Resources::Load<Template>("Page")->Instantiate();
+    for (const auto& view : page->GetAllBelow<CameraView>())
+        view->Source = m_Camera;
+    RunFrames(2, 0);
+
+    static int s_Made;
+    static const auto MAKE = epoxy_glTexImage2D;
+    epoxy_glTexImage2D = [](auto... values) {
+        ++s_Made;
+        MAKE(values...);
+    };
+    RunFrames(10, 0);
+    EXPECT_EQ(s_Made, 0);
+}
+
+TEST_F(WorldTest, WhatAFigureBearsFadesWithIt)
+{
+    const auto figure = ShowBlock({0, 1.5f, -2.2f}); // 0.8 m before the eye
+    const auto weapon = ShowBlock({0, 1.5f, 0});
+    const auto opacity = [&] {
+        const auto models = m_Camera->Look(1).Models;
+        return std::pair(models.size(), models.back().Tint.a);
+    };
+    EXPECT_EQ(opacity(), std::pair(std::size_t{2}, 1.0f));
+    m_Camera->Clearance = 1;
+    EXPECT_EQ(opacity(), std::pair(std::size_t{2}, 1.0f)) << "nobody bears it yet";
+    weapon->Object().SetParent(&figure->Object(), true);
+    EXPECT_LT(opacity().second, 0.9f);
 }
 
 TEST_F(WorldTest, EffectsAreSeen)

@@ -19,10 +19,18 @@ struct MeshVertex
     float Pattern;
 };
 
-template <class T> void Upload(unsigned kind, const GraphicsObject& buffer, const std::vector<T>& values)
+template <class T>
+void Upload(unsigned kind, const GraphicsObject& buffer, const std::vector<T>& values, unsigned use = GL_STATIC_DRAW)
 {
     glBindBuffer(kind, buffer.Id());
-    glBufferData(kind, values.size() * sizeof(T), values.data(), GL_STATIC_DRAW);
+    glBufferData(kind, values.size() * sizeof(T), values.data(), use);
+}
+
+/// Draws the triangles of so many indices in the bound buffer.
+void DrawBound(std::size_t count)
+{
+    glDrawElements(GL_TRIANGLES, static_cast<int>(count), GL_UNSIGNED_INT, nullptr);
+    Graphics::CountDrawCall(static_cast<int>(count / 3));
 }
 
 }
@@ -64,10 +72,16 @@ Mesh::Mesh(const Model& model, const Skin* skin) : m_Count(model.Indices.size())
     DescribeVertices({3, 3, 4, 3});
 }
 
-void Mesh::Draw(std::size_t first, std::size_t count) const
+void Mesh::Draw() const
 {
     glBindVertexArray(m_Layout.Id());
-    glDrawElements(GL_TRIANGLES, static_cast<int>(count), GL_UNSIGNED_INT,
-                   reinterpret_cast<const void*>(first * sizeof(uint32_t)));
-    Graphics::CountDrawCall(static_cast<int>(count / 3));
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_Indices.Id());
+    DrawBound(m_Count);
+}
+
+void Mesh::Draw(const std::vector<uint32_t>& indices) const
+{
+    glBindVertexArray(m_Layout.Id());
+    Upload(GL_ELEMENT_ARRAY_BUFFER, m_Chosen, indices, GL_STREAM_DRAW);
+    DrawBound(indices.size());
 }

@@ -2,8 +2,9 @@
 
 #include "engine/render/GraphicsObject.h"
 
-#include <cstddef>
+#include <cstdint>
 #include <initializer_list>
+#include <vector>
 
 struct Model;
 struct Skin;
@@ -18,9 +19,9 @@ public:
     /// Without a skin it has the model's own colours.
     Mesh(const Model& model, const Skin* skin);
 
-    /// Draws all triangles with the shader that is in use, or those of so many indices from one on.
-    void Draw() const { Draw(0, m_Count); }
-    void Draw(std::size_t first, std::size_t count) const;
+    /// Draws all triangles with the shader that is in use, or those of some indices in their order.
+    void Draw() const;
+    void Draw(const std::vector<uint32_t>& indices) const;
 
     /// Whether any of its materials has a pattern.
     bool IsPatterned() const { return m_IsPatterned; }
@@ -29,6 +30,7 @@ private:
     GraphicsObject m_Layout{GraphicsObject::Kind::Layout};
     GraphicsObject m_Vertices{GraphicsObject::Kind::Buffer};
     GraphicsObject m_Indices{GraphicsObject::Kind::Buffer};
+    GraphicsObject m_Chosen{GraphicsObject::Kind::Buffer}; ///< the indices of one frame
     std::size_t m_Count;
     bool m_IsPatterned = false;
 };

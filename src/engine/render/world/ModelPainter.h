@@ -35,8 +35,8 @@ private:
 
     const Mesh& MeshOf(const DrawnModel& model);
 
-    const Shader m_Plain{"Solid", {"MODEL"}};
-    const Shader m_Patterned{"Solid", {"MODEL", "PATTERNED"}};
+    const Shader m_Plain{"Model"};
+    const Shader m_Patterned{"Model", {"PATTERNED"}};
     const Shader m_Cast{"Flat", {"CAST"}};
     std::map<std::pair<const Model*, const Skin*>, Kept> m_Meshes;
 };

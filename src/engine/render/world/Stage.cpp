@@ -103,11 +103,14 @@ void Stage::UploadGrid() const
 // Sorted by their far sides, so that the ground comes after what stands on it: a hidden pixel is never shaded.
 void Stage::Draw(const Frustum& frustum, const glm::vec3& eye) const
 {
+    const auto& parts = *Place.Parts;
     std::vector<std::pair<float, const Model::Piece*>> seen;
-    for (const auto& piece : Place.Parts->Pieces)
-        if (piece.Count > 0 && frustum.Meets(piece.Box))
+    for (const auto& piece : parts.Pieces)
+        if (frustum.Meets(piece.Box))
             seen.emplace_back(glm::distance(piece.Box.Centre(), eye) + glm::length(piece.Box.Size()) / 2, &piece);
     std::ranges::sort(seen);
+    std::vector<uint32_t> indices;
     for (const auto& [distance, piece] : seen)
-        m_Uploaded->Parts->Draw(piece->First, piece->Count);
+        indices.insert(indices.end(), &parts.Indices[piece->First], &parts.Indices[piece->First] + piece->Count);
+    m_Uploaded->Parts->Draw(indices);
 }

@@ -86,8 +86,6 @@ float WorldDrawing::ShareOf(const glm::vec3& centre, float radius) const
 
 float WorldDrawing::ShareOf(const std::vector<glm::mat4>& bones) const
 {
-    if (Clearance <= 0)
-        return 1;
     float nearest = Clearance;
     for (const auto& bone : bones)
         nearest = std::min(nearest, glm::distance(glm::vec3(bone[3]), EyePosition()));

@@ -97,7 +97,7 @@ struct WorldDrawing
     /// Adds the sides of a convex model that face the camera, each in a tone of its own; it fades away likewise.
     void AddSolid(const Model& model, const glm::vec3& centre, const glm::mat3& turn, SpriteLook look);
 
-    /// How much is seen of a model whose bones stand there.
+    /// How much is seen of a model whose bones stand there, when there is a clearance.
     float ShareOf(const std::vector<glm::mat4>& bones) const;
 
     /// Lets a light shine, unless another one matters more.

@@ -32,7 +32,7 @@ private:
     struct Surroundings
     {
         explicit Surroundings(std::string_view light)
-            : Scenery("Solid", {"PATTERNED", light})
+            : Scenery("Scenery", {light})
             , Water("Water", {light})
             , Sky("Sky", {light})
         {

@@ -1,5 +1,6 @@
 #include "engine/render/world/WorldRenderer.h"
 
+#include "engine/model/Model.h"
 #include "engine/render/Display.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Screen.h"
@@ -9,6 +10,7 @@
 
 static constexpr int PICTURE_SAMPLES = 4;
 static constexpr Colour CLEAR{0, 0, 0, 0};
+static constexpr glm::ivec2 WARM_UP_SIZE(16, 16);
 
 WorldRenderer& WorldRenderer::Shared()
 {
@@ -20,6 +22,25 @@ WorldRenderer& WorldRenderer::Shared()
         s_Shared = std::make_unique<WorldRenderer>();
     s_Display = Display::Number();
     return *s_Shared;
+}
+
+void WorldRenderer::WarmUp(const Asset<Model>& model, bool isLively)
+{
+    if (std::exchange(m_IsWarm[isLively], true))
+        return;
+    const Setting place{model,
+                        Resources::Load<Lighting>("Studio"),
+                        glm::vec3(-2.5f), // ten cells: some drivers treat powers of two apart
+                        glm::vec3(2.5f),
+                        {.WaterLevel = 0}};
+    WorldDrawing drawing;
+    drawing.Eye[3] = {0, 1, -5, 1};
+    drawing.Scenery = std::make_shared<Stage>(place);
+    drawing.Light = place.Light;
+    drawing.Lamp.Amount = glm::vec3(isLively);
+    drawing.AddFacing({0, 0, 0}, 1, 0, {});
+    DrawOn(InsetOf(WARM_UP_SIZE), {&drawing, 1}, WARM_UP_SIZE, Graphics::Samples, CLEAR);
+    Display::Frame().Bind();
 }
 
 void WorldRenderer::Draw(std::span<const WorldDrawing> drawings, const Colour& background)

@@ -4,6 +4,7 @@
 #include "engine/render/FrameBuffer.h"
 #include "engine/render/world/WorldPainter.h"
 
+#include <array>
 #include <list>
 
 /// Brings drawings of the world onto the display's frame or into pictures, with the size and the samples that Graphics
@@ -13,6 +14,10 @@ class WorldRenderer
 public:
     /// The one of the present display; raises InvalidOperation when there is none.
     static WorldRenderer& Shared();
+
+    /// Draws a scenery of this model where nobody sees it, once with and once without a light that moves: a driver takes
+    /// its time when it first meets a shader.
+    void WarmUp(const Asset<Model>& model, bool isLively);
 
     /// Fills the frame.
     void Draw(std::span<const WorldDrawing> drawings, const Colour& background);
@@ -42,4 +47,5 @@ private:
     const Shader m_Copy{"Copy"};
     Sheet m_Whole;
     std::list<Sheet> m_Insets;
+    std::array<bool, 2> m_IsWarm{};
 };
