@@ -71,6 +71,9 @@ protected:
     /// When an animation has set members of the component.
     virtual void OnAnimated() {}
 
+    /// When the object leaves its place in the hierarchy.
+    virtual void OnDetach() {}
+
     /// When the immediate-mode GUI is drawn.
     virtual void OnGUI() {}
 

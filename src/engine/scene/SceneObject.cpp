@@ -5,8 +5,6 @@
 #include "engine/scene/ObjectCopier.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/TaskRun.h"
-#include "engine/ui/Layout.h"
-#include "engine/ui/Widget.h"
 
 SceneObject::SceneObject(std::string name) : Name(std::move(name)) {}
 
@@ -52,8 +50,7 @@ SceneObject::Siblings& SceneObject::Holder() const
 
 std::unique_ptr<SceneObject> SceneObject::Detach()
 {
-    if (GetBelow<Widget>()) // what else moves, as bullets do in every fight, changes no layout
-        Layout::Invalidate();
+    ForEachBelow(Which::Active, [](const Ref<Component>& component) { component->OnDetach(); });
     auto& holder = Holder();
     const auto place = std::ranges::find(holder, this, &std::unique_ptr<SceneObject>::get);
     auto self = std::move(*place);

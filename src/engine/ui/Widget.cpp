@@ -19,3 +19,9 @@ void Widget::OnAnimated()
     Component::OnAnimated();
     Layout::Invalidate();
 }
+
+void Widget::OnDetach()
+{
+    Component::OnDetach();
+    Layout::Invalidate();
+}

@@ -12,4 +12,5 @@ protected:
     void OnEnable() override;
     void OnDisable() override;
     void OnAnimated() override;
+    void OnDetach() override;
 };
