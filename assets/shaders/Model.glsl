@@ -1,9 +1,9 @@
-// What moves, PATTERNED or not. Its faces are small, so all of its light is worked out for its corners, once for the shade
-// and once for the sun; a pixel only looks up which of them it has.
+// What moves, PATTERNED or not. Its faces are small, so all of its light is worked out for its corners, once for the
+// shade and once for the sun; a pixel only looks up which of them it has.
 
 PASS vec3 v_Shadow, v_Shaded, v_Sunny;
 #ifdef PATTERNED
-PASS vec4 v_Pattern; // place in the pattern, which one, fog
+PASS vec4 v_Pattern; // place in the pattern, which one, how little it shows
 #endif
 
 #ifdef VERTEX
@@ -42,7 +42,8 @@ void main()
     v_Shaded = Tone(mix(shaded, u_Fog, fog)).rgb;
     v_Sunny = Tone(mix(shaded + base * u_Sun * SunShare(normal), u_Fog, fog)).rgb;
 #ifdef PATTERNED
-    v_Pattern = vec4(InPattern(a_Position, a_Normal) * u_PatternPlace.zw + u_PatternPlace.xy, a_Traits.z, fog);
+    v_Pattern.xy = InPattern(a_Position, a_Normal) * u_PatternPlace.zw + u_PatternPlace.xy;
+    v_Pattern.zw = vec2(a_Traits.z, glow > 0. ? 1. : fog);
 #endif
 }
 

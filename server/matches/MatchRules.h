@@ -41,6 +41,7 @@ struct MatchRules
     SpawnPointType Starts = SpawnPointType::Deathmatch;
     std::array<TeamID, 2> Teams{}; ///< a new player joins the smaller one
     bool Respawns = true;          ///< within a round
+    bool IsPractice = false;       ///< players start where they ask to, and call for the infected themselves
     bool HasWaves = false;
     bool HasFuel = false;
     bool Infects = false;     ///< survivors come back from the dead as infected

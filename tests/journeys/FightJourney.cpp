@@ -129,6 +129,23 @@ Ref<BaseAvatar> FightJourney::FindPrey(bool wantsMonsters)
     return nearest;
 }
 
+std::optional<glm::vec3> FightJourney::TargetOn(const BaseAvatar& prey, BodyPart part)
+{
+    const auto eye = Me().Head->Position();
+    const auto target = prey.GetLimb(part)->Object().Position();
+    const bool isInReach = distance(eye, target) <= SHOOTING_DISTANCE && Ground().IsInSight(eye, target);
+    return isInReach ? std::optional(target) : std::nullopt;
+}
+
+bool FightJourney::ShootInfected()
+{
+    const auto prey = FindPrey(true);
+    const auto target = prey ? TargetOn(*prey, BodyPart::Head) : std::nullopt;
+    if (target && TurnTo(*target))
+        Do(Action::Shoot, 0);
+    return target.has_value();
+}
+
 void FightJourney::Hunt(bool wantsMonsters)
 {
     Ref<BaseAvatar> victim;
@@ -138,12 +155,11 @@ void FightJourney::Hunt(bool wantsMonsters)
         const auto prey = FindPrey(wantsMonsters);
         if (!prey)
             return false;
-        const auto eye = Me().Head->Position();
-        const auto chest = prey->GetLimb(wantsMonsters ? BodyPart::Head : BodyPart::UpperBody)->Object().Position();
-        if (distance(eye, chest) > SHOOTING_DISTANCE || !Ground().IsInSight(eye, chest))
+        const auto target = TargetOn(*prey, wantsMonsters ? BodyPart::Head : BodyPart::UpperBody);
+        if (!target)
             return HeadFor(prey->CharacterState->Position), false;
         InputFeed::ReleaseKey(Key::W);
-        if (!TurnTo(chest))
+        if (!TurnTo(*target))
             return false;
         Do(Action::Shoot, 0);
         if (!std::exchange(victim, prey))

@@ -34,6 +34,9 @@ protected:
     /// Goes for the nearest of the infected who come in waves, or else of his rivals, until he has killed one.
     void Hunt(bool wantsMonsters);
 
+    /// Does a frame's part of shooting the infected who have come near; false when there are none.
+    bool ShootInfected();
+
     /// Throws or places his kit, and gives it once the room has armed it.
     Ref<BaseDeployable> UseKit();
 
@@ -53,6 +56,9 @@ protected:
 private:
     static const MapGround& Ground();
     static Ref<BaseAvatar> FindPrey(bool wantsMonsters);
+
+    /// Where to hit an enemy who is near and in sight.
+    static std::optional<glm::vec3> TargetOn(const BaseAvatar& prey, BodyPart part);
 
     /// Does a frame's part of running towards a place.
     void HeadFor(const glm::vec3& place);

@@ -191,7 +191,7 @@ TEST_P(HudJourney, EachModeShowsHowItStandsAndHowItEnds)
         {
             m_Room->Tell(RoomMessage<&Events::OnSetFinishedMatchState>({"Player3", "Player7", ScriptedRoom::IdOf(ME)}));
             m_Room->Tell(RoomMessage<&Events::OnMatchScoreData>({.PlayerId = ScriptedRoom::IdOf(ME), .Rank = 3}));
-            See("hud.game_summary.match_finished");
+            See("hud.your_team_won");
             See(LongName(7), 1);
             Play(0.5);
             Look("Summary");

@@ -129,7 +129,7 @@ TEST_P(ModeJourney, ThePlayerScoresDiesAndSeesThePodium)
 
     DecideRound(Is(GameMode::Elimination));
     See(GetParam().Verdict, 2);
-    SeeResult();
+    SeeResult(Me().Team() == TeamID::None ? "hud.game_summary.match_finished" : GetParam().Verdict);
 }
 
 INSTANTIATE_TEST_SUITE_P(

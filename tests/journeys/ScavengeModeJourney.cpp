@@ -57,8 +57,14 @@ TEST_F(ScavengeModeJourney, AMissionIsWonWithTheRodInTheGenerator)
         "the way back", [&] { return distance(Me().Feet->Position(), pad) < 1; }, 1);
 
     RunTo(Container().Object().Position(), 2);
-    const auto collects = [&] { return Do(Action::Use), Me().IsCarryingFuelRod(); }; // or ends a jam
-    Until("the rod", collects, 2 * PATIENCE);
+    const auto defends = [&] {
+        if (Me().IsDead)
+            Respawn(), RunTo(Container().Object().Position(), 2);
+        else if (!ShootInfected()) // who would jam it again at once
+            Do(Action::Use);
+        return Me().IsCarryingFuelRod();
+    };
+    Until("the rod", defends, 4 * PATIENCE);
     See("hud.objective.deposit_fuel_cell", 2);
     Deposit();
     See("hud.mission_complete", 1);

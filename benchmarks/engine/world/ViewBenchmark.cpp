@@ -72,7 +72,10 @@ static void LoadAMap(benchmark::State& state)
             longest = std::max(longest, Clock::Seconds() - start);
         };
         for (const bool isLively : {false, true})
-            measure([&] { WorldRenderer::Shared().WarmUp(Resources::Load<Model>("props/Crate"), isLively); });
+            measure([&] {
+                WorldRenderer::Shared().WarmUp(
+                    {Resources::Load<Model>("props/Crate"), Resources::Load<Model>("props/Drum")}, isLively);
+            });
         measure([] {
             ShowHarbour();
             Frame::Run(0);

@@ -27,7 +27,7 @@ SpawnPointType Lives::StartOf(const Fighter& fighter) const
 {
     if (m_Match.Rules.HasFuel && m_Match.IsOn) // all infected are where they last saw him
         return SpawnPointType::Deathmatch;
-    if (m_Match.Rules.Mode != GameMode::Training)
+    if (!m_Match.Rules.IsPractice)
         return m_Match.Rules.Starts;
     const auto& wishes = m_Match.Room.Players().at(fighter.ActorNumber).CustomProperties;
     return wishes.Get(CustomPlayerProperties::SpawnPointType, m_Match.Rules.Starts);

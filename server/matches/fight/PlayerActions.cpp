@@ -23,7 +23,7 @@ bool PlayerActions::IsPlaying() const
 
 bool PlayerActions::IsTraining() const
 {
-    return IsPlaying() && m_Match.Rules.Mode == GameMode::Training;
+    return IsPlaying() && m_Match.Rules.IsPractice;
 }
 
 void PlayerActions::SendUpdateCharacterState(const ShortVector3& position, uint8_t horizontalRotation,

@@ -11,6 +11,12 @@ static constexpr double WAIT_FOR_PARTY = 10;
 static constexpr double LATE_WARM_UP = 2;
 static constexpr double SUDDEN_DEATH = 30;
 
+/// Games count whole seconds down and cut off the rest.
+static RoomMessage<&Events::OnGameStartCountdown> CountdownOf(double seconds)
+{
+    return RoomMessage<&Events::OnGameStartCountdown>(static_cast<float>(std::round(seconds)));
+}
+
 ModeRoom::ModeRoom(HostedRoom& room, WebServer& web, GameMode mode) : MatchRoom(room, web, mode)
 {
     room.LimitPlaces(m_Match.Settings.MaximumPlayers);
@@ -59,7 +65,7 @@ void ModeRoom::OnJoin(const Realtime::Player& player)
     if (m_Phase > Phase::Gathering)
         tell(RoomMessage<&Events::OnGameStarted>());
     else if (const double longestWait = TimeLeft() + countdownToCome; longestWait > 0)
-        tell(RoomMessage<&Events::OnGameStartCountdown>(static_cast<float>(longestWait)));
+        tell(CountdownOf(longestWait));
 }
 
 /// Who deserts strangers pays for it, as his game has warned him.
@@ -148,7 +154,7 @@ void ModeRoom::OnStep()
 void ModeRoom::StartCountdown()
 {
     SetPhase(Phase::Gathering, m_Match.Catalogue.GameServerSettings.MatchmakingCountdownSec);
-    const RoomMessage<&Events::OnGameStartCountdown> message(static_cast<float>(TimeLeft()));
+    const auto message = CountdownOf(TimeLeft());
     m_Room.SendToAll(message.Code, message.Parameters);
 }
 

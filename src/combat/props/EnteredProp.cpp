@@ -7,6 +7,6 @@ void EnteredProp::OnCreate()
 {
     PropBase::OnCreate();
     const auto volume = Object().Get<Collider>();
-    volume->OnTriggerEnter.Add(Visitors::OnPlayer([this] { OnPlayerEnter(); }));
-    volume->OnTriggerExit.Add(Visitors::OnPlayer([this] { OnPlayerExit(); }));
+    volume->OnTriggerEnter.Add(this, Visitors::OnPlayer([this] { OnPlayerEnter(); }));
+    volume->OnTriggerExit.Add(this, Visitors::OnPlayer([this] { OnPlayerExit(); }));
 }

@@ -10,7 +10,7 @@
 void MainMenuGatewayTrigger::OnCreate()
 {
     TriggerVolume::OnCreate();
-    Object().Get<Collider>()->OnTriggerEnter.Add([](const Ref<Collider>& visitor) {
+    Object().Get<Collider>()->OnTriggerEnter.Add(this, [](const Ref<Collider>& visitor) {
         if (Visitors::IsAnybody(visitor))
             UIViewManager::ResetHistory();
     });

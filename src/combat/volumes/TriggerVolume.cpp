@@ -28,7 +28,7 @@ void TriggerVolume::OnCreate()
     Object().Layer = LayerUtil::GetLayer(Layers::Triggers);
     const auto volume = Object().Get<Collider>();
     volume->IsTrigger = true;
-    volume->OnTriggerEnter.Add(Visitors::OnPlayer([this] { OnPlayerEnter(); }));
-    volume->OnTriggerStay.Add(Visitors::OnPlayer([this] { OnPlayerStay(); }));
-    volume->OnTriggerExit.Add(Visitors::OnPlayer([this] { OnPlayerExit(); }));
+    volume->OnTriggerEnter.Add(this, Visitors::OnPlayer([this] { OnPlayerEnter(); }));
+    volume->OnTriggerStay.Add(this, Visitors::OnPlayer([this] { OnPlayerStay(); }));
+    volume->OnTriggerExit.Add(this, Visitors::OnPlayer([this] { OnPlayerExit(); }));
 }

@@ -78,6 +78,16 @@ Task GameManager::LoadHud()
     }
 }
 
+/// Has the graphics driver meet what maps are drawn with. Nobody waits for that without a display or by a held clock.
+static bool PrepareDrawing(bool isLively)
+{
+    const bool isNeeded = Display::Number() && !Clock::IsHeld();
+    if (isNeeded) // with a model that has patterns, and one without
+        WorldRenderer::Shared().WarmUp({Resources::Load<Model>("props/Crate"), Resources::Load<Model>("props/Drum")},
+                                       isLively);
+    return isNeeded;
+}
+
 Task GameManager::LoadMap(std::string sceneName) const
 {
     const float startTime = RealTime();
@@ -85,11 +95,8 @@ Task GameManager::LoadMap(std::string sceneName) const
     Log::Info(Format("[GameManager.StartLoadLevel] Started loading map {0}. Start time:{1}", sceneName, startTime));
     const MapPreparation map(sceneName);
     for (const bool isLively : {false, true})
-        if (Display::Number() && !Clock::IsHeld()) // where waiting costs time
-        {
-            WorldRenderer::Shared().WarmUp(Resources::Load<Model>("props/Crate"), isLively);
+        if (PrepareDrawing(isLively))
             co_await EndOfFrame();
-        }
     while (!map.IsDone())
         co_await EndOfFrame();
     const auto load = Scenes::LoadInBackground(sceneName);

@@ -21,6 +21,7 @@ Model ModelReader::Read(const DataNode& parts)
     parts.Expect(DataNode::Kind::List);
     for (const auto& part : parts.Items)
         AddCopies(part, {.Of = USUAL_MATERIAL});
+    std::erase_if(m_Model.Pieces, [](const Model::Piece& piece) { return piece.Count == 0; });
     for (const auto& piece : m_Model.Pieces)
         m_Model.Box.Add(piece.Box);
     return std::move(m_Model);

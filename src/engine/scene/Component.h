@@ -71,7 +71,7 @@ protected:
     /// When an animation has set members of the component.
     virtual void OnAnimated() {}
 
-    /// When the object leaves its place in the hierarchy.
+    /// When the object, which is active, leaves its place in the hierarchy, or one above does.
     virtual void OnDetach() {}
 
     /// When the immediate-mode GUI is drawn.

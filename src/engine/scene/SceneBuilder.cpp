@@ -118,6 +118,8 @@ void SceneBuilder::MakeObject(const ObjectWork& work)
     for (const auto& each : templates | std::views::drop(1) | std::views::reverse)
     {
         m_Additions.push_back(DataNode::ReadFile(Resources::Find(Kind::FOLDER, each.Text, Kind::ENDINGS)));
+        if (const auto* further = m_Additions.back()->Find("template"))
+            further->Fail("'" + each.Text + "' is added to an object and can't bring a template of its own");
         m_Objects.push_back({m_Additions.back().get(), work.Parent, &object});
     }
 }

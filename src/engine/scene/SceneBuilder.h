@@ -15,8 +15,9 @@
 ///     children:
 ///     - {name: Ok, template: Button, rect: {anchor: bottom}, components: {Button: {click: OnOkPressed}}}
 ///
-/// `template` may be a list: the first one makes the object, and what the others say is added to it. The name of a
-/// child that came with a template may be a path, and what stands there changes the object at its end.
+/// `template` may be a list: the first one makes the object, and what the others say is added to it; their roots
+/// name no template. The name of a child that came with a template may be a path, and what stands there changes the
+/// object at its end.
 ///
 /// A path starts at the component's object, with `../` at the one above, or with `/` at a root; `..` leads up. A
 /// handler is sought on the event's object, then upwards; `Path:Handler` names another object, `Handler(value)` passes

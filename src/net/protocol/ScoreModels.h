@@ -62,7 +62,7 @@ struct PlayerMatchScoreData
     int32_t XPEarned = 0;
     int32_t ScoreEarned = 0;
     int32_t MedalsWon = 0;
-    int32_t MatchTimeSecs = 0;
+    int32_t MatchTimeSecs = 0; ///< only travels
     int32_t Deaths = 0;
     std::optional<std::string> MatchSupplyDropJson;  ///< only travels
     std::optional<std::string> AwardMostDeadly;      ///< only travels

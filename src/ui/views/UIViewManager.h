@@ -37,8 +37,8 @@ public:
     static std::size_t HistoryCount() { return s_History.size(); }
     static void ResetHistory();
 
-    /// Numbers a request that leads the player elsewhere, as all of the above are, and tells whether another one has
-    /// followed it.
+    /// Numbers a request that leads the player elsewhere, as all are that open, close or remember views, and tells
+    /// whether another one has followed it.
     static uint32_t BeginRequest() { return ++s_LastRequest; }
     static bool IsOvertaken(uint32_t request) { return request != s_LastRequest; }
 

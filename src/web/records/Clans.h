@@ -43,9 +43,9 @@ struct ClanSearchResult
 /// A clan in short, and what the player is in it.
 struct ClanDataCompact
 {
-    std::optional<std::string> ClanId;
-    std::optional<std::string> ClanName; ///< only travels
-    std::optional<std::string> MemberType;
+    std::optional<std::string> ClanId;     ///< only travels
+    std::optional<std::string> ClanName;   ///< only travels
+    std::optional<std::string> MemberType; ///< only travels
 
     DESCRIBE(ClanDataCompact, ClanId, ClanName, MemberType)
 };

@@ -11,7 +11,7 @@ struct Friend
     std::optional<std::string> Id; ///< the other player's
     std::optional<std::string> Name;
     std::optional<std::string> RequestStatus; ///< a FriendRequestStatus
-    std::optional<std::string> LastUpdated;
+    std::optional<std::string> LastUpdated;   ///< only travels
 
     /// When the friendship last changed, or the earliest time when the text doesn't tell.
     DateTime GetLastUpdated() const { return DateTime::Parse(LastUpdated.value_or("")).value_or(DateTime()); }

@@ -54,10 +54,10 @@ struct MatchData
 {
     std::optional<std::string> GameMode; ///< a GameMode
     std::optional<std::string> MapId;
-    int32_t StartPlayerCount = 0;
+    int32_t StartPlayerCount = 0; ///< only travels
     int32_t FinishedPlayerCount = 0;
     std::optional<std::string> WinningTeam;
-    int32_t MatchTimeSecs = 0;
+    int32_t MatchTimeSecs = 0; ///< only travels
     int32_t ExtractionsJammed = 0;
     ListOf<Models::PlayerMatchData> PlayerMatchData;
 

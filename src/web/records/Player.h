@@ -23,7 +23,7 @@ struct Player
     std::optional<std::string> DeviceId;     ///< only travels
     std::optional<std::string> GameCenterId; ///< only travels
     std::optional<std::string> CreationDate;
-    std::optional<std::string> LastLoggedInDate;
+    std::optional<std::string> LastLoggedInDate; ///< only travels
     std::shared_ptr<Models::Profile> Profile;
     std::shared_ptr<Models::Inventory> Inventory;
     std::shared_ptr<Models::Loadout> Loadout;

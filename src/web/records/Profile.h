@@ -58,14 +58,14 @@ struct Profile
     int32_t Score = 0;
     int32_t Xp = 0;
     int32_t CreditBalance = 0;
-    int32_t Balance = 0;          ///< thorium
-    int32_t PurchasedBalance = 0; ///< only travels
-    int32_t EarnedBalance = 0;    ///< only travels
-    int32_t MissionsCompleted = 0;
+    int32_t Balance = 0;           ///< thorium
+    int32_t PurchasedBalance = 0;  ///< only travels
+    int32_t EarnedBalance = 0;     ///< only travels
+    int32_t MissionsCompleted = 0; ///< only travels
     std::shared_ptr<PlayerMatchKillData> Kills;
     int32_t Deaths = 0;
-    int32_t Suicides = 0;
-    int32_t MetersTravelled = 0;
+    int32_t Suicides = 0;              ///< only travels
+    int32_t MetersTravelled = 0;       ///< only travels
     int32_t DailySupplyCrateCount = 0; ///< only travels
     DateTime SupplyCrateResetTime;     ///< only travels
     DateTime LastFreeCrateUnlockTime;

@@ -60,6 +60,9 @@ TEST_F(PreviewTest, EveryWeaponAndKitTurnsAboutItsMiddleAndFillsTheStage)
     };
     check("/UIMainMenuCanvas/WeaponScreen", GameDataManager::Weapons);
     check("/UIMainMenuCanvas/KitScreen", GameDataManager::Kits);
+
+    Find<ItemPreviewUIItem>("/UIMainMenuCanvas/WeaponScreen")->Load("Unheard", "");
+    EXPECT_EQ(TakeLog(LogType::Error).size(), 1u);
 }
 
 TEST_F(PreviewTest, ADragSpinsTheModelAndATapBringsItClose)

@@ -8,15 +8,20 @@
 using namespace Spatial;
 
 static constexpr int WALLS = LayerUtil::CreateLayerMask({Layers::Default});
-static constexpr float LARGEST_STEP = 1; ///< metres in a frame; what goes further down has been moved there
+static constexpr float LARGEST_STEP = 1; ///< metres in a frame; what goes further has been put there
 
 OrbitCameraState::OrbitCameraState(GameCamera& gameCamera, const Ref<SceneObject>& target, const CameraOrbit& orbit)
     : BaseCameraState(gameCamera, target)
     , m_Orbit(orbit)
     , m_Boom(WALLS)
     , m_Middle(m_Target->Position() + UP * orbit.TargetHeight)
-    , m_Angle(m_Boom.FindOpenSide(m_Middle, orbit.Distance, orbit.Height - orbit.TargetHeight, 0))
+    , m_Angle(FindOpenSide())
 {
+}
+
+float OrbitCameraState::FindOpenSide() const
+{
+    return m_Boom.FindOpenSide(m_Middle, m_Orbit.Distance, m_Orbit.Height - m_Orbit.TargetHeight, 0);
 }
 
 void OrbitCameraState::FollowTarget()
@@ -24,8 +29,11 @@ void OrbitCameraState::FollowTarget()
     const glm::vec3 middle = m_Target->Position() + UP * m_Orbit.TargetHeight;
     const float fall = m_Middle.y - middle.y;
     m_HasSunk |= fall > 0 && fall < LARGEST_STEP && Physics::Raycast(m_Middle, -UP, fall, WALLS);
-    if (!m_HasSunk)
-        m_Middle = middle;
+    if (m_HasSunk)
+        return;
+    const bool isMoved = distance(std::exchange(m_Middle, middle), middle) > LARGEST_STEP;
+    if (isMoved) // as who respawns, for whom the camera is ready first
+        m_Angle = FindOpenSide();
 }
 
 void OrbitCameraState::LateUpdate()

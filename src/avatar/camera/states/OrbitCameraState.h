@@ -13,6 +13,9 @@ public:
     void LateUpdate() override;
 
 private:
+    /// The side from which the target is seen best.
+    float FindOpenSide() const;
+
     /// Goes with the target, but not with a dead body that sinks into the floor in the end.
     void FollowTarget();
 

@@ -110,6 +110,7 @@ void Stage::Draw(const Frustum& frustum, const glm::vec3& eye) const
             seen.emplace_back(glm::distance(piece.Box.Centre(), eye) + glm::length(piece.Box.Size()) / 2, &piece);
     std::ranges::sort(seen);
     std::vector<uint32_t> indices;
+    indices.reserve(parts.Indices.size());
     for (const auto& [distance, piece] : seen)
         indices.insert(indices.end(), &parts.Indices[piece->First], &parts.Indices[piece->First] + piece->Count);
     m_Uploaded->Parts->Draw(indices);

@@ -24,11 +24,11 @@ WorldRenderer& WorldRenderer::Shared()
     return *s_Shared;
 }
 
-void WorldRenderer::WarmUp(const Asset<Model>& model, bool isLively)
+void WorldRenderer::WarmUp(const std::vector<Asset<Model>>& models, bool isLively)
 {
     if (std::exchange(m_IsWarm[isLively], true))
         return;
-    const Setting place{model,
+    const Setting place{models.at(0),
                         Resources::Load<Lighting>("Studio"),
                         glm::vec3(-2.5f), // ten cells: some drivers treat powers of two apart
                         glm::vec3(2.5f),
@@ -39,6 +39,8 @@ void WorldRenderer::WarmUp(const Asset<Model>& model, bool isLively)
     drawing.Light = place.Light;
     drawing.Lamp.Amount = glm::vec3(isLively);
     drawing.AddFacing({0, 0, 0}, 1, 0, {});
+    for (const auto& model : models)
+        drawing.Models.push_back({.Shape = model, .Bones = {glm::mat4(1)}, .CastsShadow = true});
     DrawOn(InsetOf(WARM_UP_SIZE), {&drawing, 1}, WARM_UP_SIZE, Graphics::Samples, CLEAR);
     Display::Frame().Bind();
 }

@@ -15,9 +15,9 @@ public:
     /// The one of the present display; raises InvalidOperation when there is none.
     static WorldRenderer& Shared();
 
-    /// Draws a scenery of this model where nobody sees it, once with and once without a light that moves: a driver takes
-    /// its time when it first meets a shader.
-    void WarmUp(const Asset<Model>& model, bool isLively);
+    /// Draws these models where nobody sees it, the first also as scenery, with or without a light that moves. Only the
+    /// first call for either does so: a driver takes its time when it first meets a shader.
+    void WarmUp(const std::vector<Asset<Model>>& models, bool isLively);
 
     /// Fills the frame.
     void Draw(std::span<const WorldDrawing> drawings, const Colour& background);
