@@ -3,11 +3,11 @@
 #include "engine/base/Clock.h"
 #include "server/matches/Match.h"
 #include "server/matches/ground/MapGround.h"
+#include "web/records/SharedRules.h"
 
 using State = FuelContainerState;
 
 static constexpr std::size_t CONTAINERS_FOR_COMPANY = 3;
-static constexpr double SWITCHING_TIME = 2;   // seconds
 static constexpr double EXTRACTION_TIME = 15; // seconds
 static constexpr double JAM_SETBACK = 5; // seconds of its work, more than a jam takes: who only restarts it is stuck
 static constexpr float REACH = 5;        // metres
@@ -54,7 +54,7 @@ void Fuel::Operate(Fighter& player, int32_t id, FuelContainerAction action)
     if (action == FuelContainerAction::StartSwitchOn && isIdle)
     {
         container->Operator = &player;
-        container->NextStep = Clock::Seconds() + SWITCHING_TIME;
+        container->NextStep = Clock::Seconds() + SharedRules::SWITCHING_TIME;
         m_Match.Roster.TellAll(ActionAt(*container, action, player));
     }
     else if (action == FuelContainerAction::CancelSwitchOn && container->Operator == &player)

@@ -10,14 +10,13 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Label.h"
 
-static constexpr float SECONDS_PER_HOUR = 3600;
+static constexpr int HOUR = 3600; ///< in seconds
 static const std::string CARD_ICON_PREFIX = "cardsicon";
 
 std::string CrateInfoUIItem::TimeToUnlock(const Models::Crate& crate)
 {
-    const float hours = crate.UnlockSeconds / SECONDS_PER_HOUR;
-    return hours < 1 ? GUIUtil::FormatTimeHM(static_cast<int>(crate.UnlockSeconds))
-                     : LocalisationManager::Get("global.time.h", std::ceil(hours));
+    const auto seconds = static_cast<int>(crate.UnlockSeconds);
+    return seconds < HOUR ? GUIUtil::FormatTimeHM(seconds) : GUIUtil::FormatTimeH(seconds + HOUR - 1);
 }
 
 void CrateInfoUIItem::SetupCrateInfo(const Models::Crate& crate, const std::string& leagueId)

@@ -11,7 +11,7 @@ class Label;
 class CrateInfoUIItem : public Component
 {
 public:
-    /// How long it takes to unlock a crate: in hours, or below one in minutes.
+    /// How long it takes to unlock a crate: in hours that have begun, or below one in minutes.
     static std::string TimeToUnlock(const Models::Crate& crate);
 
     /// Shows a type. The league is only named when the crate has nothing for the player's own.

@@ -64,10 +64,10 @@ void ModelRenderer::AddTo(WorldDrawing& drawing) const
 {
     if (!m_Assembled || m_Assembled->Indices.empty() || Tint.a <= 0)
         return;
-    const auto tint = Tint.Faded(ShareIn(drawing));
+    auto bones = Places();
+    const auto tint = Tint.Faded(ShareIn(drawing, bones));
     if (tint.a <= 0)
         return;
-    auto bones = Places();
     const glm::vec3 first(bones.front()[3]);
     const glm::vec3 foot(first.x, std::min(Object().Position().y, first.y), first.z);
     drawing.Models.push_back({m_Assembled,
@@ -94,14 +94,14 @@ std::vector<glm::mat4> ModelRenderer::Places() const
     return bones;
 }
 
-float ModelRenderer::ShareIn(const WorldDrawing& drawing) const
+float ModelRenderer::ShareIn(const WorldDrawing& drawing, const std::vector<glm::mat4>& bones) const
 {
     if (drawing.Clearance <= 0)
         return 1;
-    const float share = drawing.ShareOf(Places());
+    const float share = drawing.ShareOf(bones);
     for (auto above = Object().Parent(); above; above = above->Parent())
         if (const auto bearer = above->Get<ModelRenderer>())
-            return std::min(share, bearer->ShareIn(drawing));
+            return std::min(share, bearer->ShareIn(drawing, bearer->Places()));
     return share;
 }
 

@@ -56,8 +56,8 @@ private:
     /// Where its bones stand in the world, or itself when it has none.
     std::vector<glm::mat4> Places() const;
 
-    /// How much a camera sees of it, which is no more than of the model that bears it.
-    float ShareIn(const WorldDrawing& drawing) const;
+    /// How much a camera sees of it, whose bones stand there: no more than of the model that bears it.
+    float ShareIn(const WorldDrawing& drawing, const std::vector<glm::mat4>& bones) const;
 
     Asset<Model> m_Model;
     Asset<Skin> m_Skin;

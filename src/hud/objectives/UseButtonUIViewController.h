@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/views/BaseUIViewController.h"
+#include "web/records/SharedRules.h"
 
 class Button;
 class FuelContainer;
@@ -12,7 +13,7 @@ class Label;
 class UseButtonUIViewController : public BaseUIViewController<UseButtonUIViewController>
 {
 public:
-    static constexpr float ACTION_TIME_SEC = 2;
+    static constexpr float ACTION_TIME_SEC = SharedRules::SWITCHING_TIME;
 
     /// Looks again at what there is to offer.
     void OnNearbyObjectChanged();

@@ -143,13 +143,15 @@ void MatchmakingUIViewController::Matchmake()
                                              callbacks);
 }
 
+Realtime::Properties MatchmakingUIViewController::BeginRoom(RoomType type)
+{
+    m_MatchmakingSearchStatusUIItem->SetCreatingRoom();
+    return MatchmakingSearch::WithGameMode(GetCustomRoomProperties(type, GameDataManager::PlayerName()));
+}
+
 void MatchmakingUIViewController::CreateRoom(RoomType type, const RoomCallbacks& callbacks, bool isStartLimited)
 {
-    const auto properties =
-        MatchmakingSearch::WithGameMode(GetCustomRoomProperties(type, GameDataManager::PlayerName()));
-
-    m_MatchmakingSearchStatusUIItem->SetCreatingRoom();
-    GameServerManager::Instance()->CreateRoom(properties, GameServerManager::MatchmakingLobby(),
+    GameServerManager::Instance()->CreateRoom(BeginRoom(type), GameServerManager::MatchmakingLobby(),
                                               ExpectedUsers.value_or(std::vector<std::string>()), PublicRoom, callbacks,
                                               isStartLimited);
 }
@@ -170,13 +172,9 @@ void MatchmakingUIViewController::EnterMeetingRoom()
 {
     auto callbacks = Callbacks(&Self::OnMatchmakeRoomEntered);
     callbacks.OnRoomEnterFailed = WhileAlive(this, &Self::OnMeetingRoomEnterFailed);
-    const auto properties =
-        MatchmakingSearch::WithGameMode(GetCustomRoomProperties(RoomType::Matchmaking, GameDataManager::PlayerName()));
-
-    m_MatchmakingSearchStatusUIItem->SetCreatingRoom();
     GameServerManager::Instance()->JoinOrCreateRoom(MatchmakingSearch::MeetingRoom(SearchGameMode, SearchMap),
-                                                    properties, callbacks, GameServerManager::MatchmakingLobby(),
-                                                    PublicRoom, false);
+                                                    BeginRoom(RoomType::Matchmaking), callbacks,
+                                                    GameServerManager::MatchmakingLobby(), PublicRoom, false);
 }
 
 void MatchmakingUIViewController::OnMeetingRoomEnterFailed(RoomEnterFailureCause cause)

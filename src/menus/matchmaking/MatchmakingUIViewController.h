@@ -61,6 +61,9 @@ private:
 
     Task StartMatchmaking();
     void Matchmake();
+
+    /// Tells the player that a room is being made for him, and gives what it is to be like.
+    Realtime::Properties BeginRoom(RoomType type);
     void CreateRoom(RoomType type, const RoomCallbacks& callbacks, bool isStartLimited);
 
     /// Makes the room in which all meet who search at the same moment and find none, or enters it. With a room for each

@@ -22,6 +22,7 @@ constexpr int32_t MISSION_STARS = 3;
 constexpr int32_t STAR_XP = 1000;        ///< that a star brings when it is first earned
 constexpr int32_t QUITTERS_MEDALS = -20; ///< for who quits a match among strangers before it is decided
 constexpr int32_t SHOTS_PER_BURST = 3;
+constexpr float SWITCHING_TIME = 2; ///< seconds until a fuel container is on
 
 constexpr std::size_t MAX_NAME_LENGTH = 18; ///< characters of a player's name
 constexpr std::size_t LONGEST_MOTTO = 40;   ///< characters of a clan's
