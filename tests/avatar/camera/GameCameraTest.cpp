@@ -153,6 +153,17 @@ TEST_F(GameCameraTest, BetweenWallsADeathIsWatchedFromAnOpenSide)
     }
 }
 
+TEST_F(GameCameraTest, WhoIsPutBetweenWallsIsSeenFromAnOpenSideThereToo)
+{
+    for (const float side : {-0.6f, 0.6f})
+        AddWall({0, 2, 20 + side}, {20, 4, 0.2f});
+    const auto body = SceneObject::Create("Body");
+    Rig().SetCameraState(Spawn, body);
+    body->SetPosition({0, 1, 20});
+    RunFrames(2);
+    EXPECT_GT(DistanceTo(body), 2);
+}
+
 TEST_F(GameCameraTest, WhoStandsInTheCameraIsSeenOnlyWithThePlayersOwnEyes)
 {
     const auto isSeen = [&](CameraStateType state, const Ref<BaseAvatar>& other) {
