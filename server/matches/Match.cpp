@@ -1,18 +1,7 @@
 #include "server/matches/Match.h"
 
 #include "net/protocol/CustomProperties.h"
-#include "server/matches/ground/MapGround.h"
 #include "server/rooms/HostedRoom.h"
-
-/// A survey outlasts the room that began it, or all rooms would wait for it when that one ends.
-static std::shared_future<const MapGround&> Survey(const std::string& mapId)
-{
-    static thread_local std::map<std::string, std::shared_future<const MapGround&>> s_Surveys;
-    auto& survey = s_Surveys[mapId];
-    if (!survey.valid())
-        survey = std::async(std::launch::async, MapGround::Of, mapId);
-    return survey;
-}
 
 Match::Match(HostedRoom& room, const GameCatalogue& catalogue, const MatchRules& rules, const Models::Map& map)
     : Room(room)
@@ -20,7 +9,7 @@ Match::Match(HostedRoom& room, const GameCatalogue& catalogue, const MatchRules&
     , Rules(rules)
     , Settings(rules.SettingsIn(catalogue.GameServerSettings))
     , Map(map)
-    , m_Ground(Survey(*map.Id))
+    , m_Ground(MapGround::Of(*map.Id))
 {
 }
 

@@ -6,6 +6,7 @@
 #include "server/matches/fight/Lives.h"
 #include "server/matches/fight/Scores.h"
 #include "server/matches/figures/Figures.h"
+#include "server/matches/ground/MapGround.h"
 #include "server/matches/players/Roster.h"
 #include "server/matches/world/Fuel.h"
 #include "server/matches/world/Kits.h"
@@ -13,10 +14,7 @@
 #include "server/matches/world/Props.h"
 #include "server/web/Catalogue.h"
 
-#include <future>
 #include <random>
-
-class MapGround;
 
 /// The players of a room and all that is around them. Each part keeps its own things, and reaches the others here.
 class Match
@@ -60,7 +58,7 @@ public:
 
 private:
     int32_t m_LastId = 0;
-    std::shared_future<const MapGround&> m_Ground;
+    std::shared_future<MapGround> m_Ground;
 
 public:
     ::Roster Roster{Room};

@@ -30,30 +30,30 @@ void HostedRoom::CallPlugin(const std::function<void(RoomPlugin&)>& call)
         Guard(nullptr, [&] { call(*m_Plugin); });
 }
 
-void HostedRoom::Send(const std::vector<int32_t>& actors, uint8_t code, const Parameters& content, bool isReliable)
+void HostedRoom::Send(const std::vector<int32_t>& actors, const EventData& event, bool isReliable)
 {
-    const auto bytes = Message{MessageKind::Event, code, 0, content}.ToBytes();
+    const auto bytes = Message{MessageKind::Event, event.Code, 0, event.Parameters}.ToBytes();
     for (const int32_t actor : actors)
         if (const auto link = m_Links.find(actor); link != m_Links.end())
             m_Outlet(link->second, bytes, isReliable);
 }
 
-void HostedRoom::SendToAll(uint8_t code, const Parameters& content)
+void HostedRoom::SendToAll(const EventData& event)
 {
     const auto actors = std::views::keys(m_Links);
-    Send({actors.begin(), actors.end()}, code, content);
+    Send({actors.begin(), actors.end()}, event);
 }
 
 void HostedRoom::ChangeProperties(const Properties& changes)
 {
     m_Options.CustomRoomProperties.Change(changes);
-    SendToAll(EventCode::PropertiesChanged, {{ParameterCode::ActorNr, 0}, {ParameterCode::RoomProperties, changes}});
+    SendToAll({EventCode::PropertiesChanged, {{ParameterCode::ActorNr, 0}, {ParameterCode::RoomProperties, changes}}});
 }
 
 void HostedRoom::SetOpen(bool isOpen)
 {
     m_Options.IsOpen = isOpen;
-    SendToAll(EventCode::PropertiesChanged, {{ParameterCode::ActorNr, 0}, {ParameterCode::IsOpen, isOpen}});
+    SendToAll({EventCode::PropertiesChanged, {{ParameterCode::ActorNr, 0}, {ParameterCode::IsOpen, isOpen}}});
 }
 
 void HostedRoom::LimitPlaces(int32_t count)
@@ -113,10 +113,10 @@ Parameters HostedRoom::Describe(int32_t actor) const
 
 void HostedRoom::Welcome(int32_t actor)
 {
-    SendToAll(EventCode::Join, {{ParameterCode::ActorNr, actor}, {ParameterCode::Record, ToValue(Show(actor))}});
+    SendToAll({EventCode::Join, {{ParameterCode::ActorNr, actor}, {ParameterCode::Record, ToValue(Show(actor))}}});
     // Whoever made the room learns only from this what the room has added to its properties.
-    Send({actor}, EventCode::PropertiesChanged,
-         {{ParameterCode::ActorNr, 0}, {ParameterCode::RoomProperties, m_Options.CustomRoomProperties}});
+    Send({actor}, {EventCode::PropertiesChanged,
+                   {{ParameterCode::ActorNr, 0}, {ParameterCode::RoomProperties, m_Options.CustomRoomProperties}}});
     CallPlugin([&](RoomPlugin& plugin) { plugin.OnJoin(m_Players.at(actor)); });
 }
 
@@ -126,7 +126,7 @@ void HostedRoom::Remove(int32_t actor, bool hasQuit)
     m_Links.erase(actor);
     if (std::ranges::none_of(m_Players, [&](const auto& each) { return each.second.UserId == player.UserId; }))
         m_Users.erase(player.UserId);
-    SendToAll(EventCode::Leave, {{ParameterCode::ActorNr, actor}});
+    SendToAll({EventCode::Leave, {{ParameterCode::ActorNr, actor}}});
     if (hasQuit)
         CallPlugin([&](RoomPlugin& plugin) { plugin.OnQuit(player); });
     CallPlugin([&](RoomPlugin& plugin) { plugin.OnLeave(player); });
@@ -141,8 +141,8 @@ void HostedRoom::Raise(int32_t actor, uint8_t code, const Parameters& content)
 void HostedRoom::ChangePlayer(int32_t actor, const Properties& changes)
 {
     m_Players.at(actor).CustomProperties.Change(changes);
-    SendToAll(EventCode::PropertiesChanged,
-              {{ParameterCode::ActorNr, actor}, {ParameterCode::PlayerProperties, changes}});
+    SendToAll(
+        {EventCode::PropertiesChanged, {{ParameterCode::ActorNr, actor}, {ParameterCode::PlayerProperties, changes}}});
 }
 
 void HostedRoom::Tick()

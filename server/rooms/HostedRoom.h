@@ -34,11 +34,10 @@ public:
     uint32_t RoomTime() const { return Time() - m_CreationTime; }
 
     /// Sends an event to some players.
-    void Send(const std::vector<int32_t>& actors, uint8_t code, const Realtime::Parameters& content,
-              bool isReliable = true);
+    void Send(const std::vector<int32_t>& actors, const Realtime::EventData& event, bool isReliable = true);
 
     /// Sends an event to all players.
-    void SendToAll(uint8_t code, const Realtime::Parameters& content);
+    void SendToAll(const Realtime::EventData& event);
 
     /// Changes properties of the room and tells the players; those without a value are removed.
     void ChangeProperties(const Realtime::Properties& changes);

@@ -4,6 +4,7 @@
 #include "engine/scene/DataReader.h"
 #include "match/maps/MapPlaces.h"
 #include "server/web/MapRecords.h"
+#include "web/records/SharedRules.h"
 
 using namespace Velunor::Api::Models;
 
@@ -66,7 +67,6 @@ static void Grow(const Type& type, void* record, void* growth, int times)
 template <class Item, class Upgrade, class Entry>
 static void AddItem(ListOf<Item>& items, ListOf<Upgrade>& upgrades, Entry& entry)
 {
-    entry.SortOrder = static_cast<int32_t>(items.size());
     items.push_back(std::make_shared<Item>(entry));
     for (int level = 1; level <= entry.MaxUpgradeLevel; ++level)
     {
@@ -95,7 +95,7 @@ static void AddInfected(CatalogueData& data, CharacterEntry& infected)
     AddItem(data.Characters, data.CharacterUpgrades, infected);
 
     WeaponEntry attack;
-    attack.Id = *infected.Id + "_attack";
+    attack.Id = SharedRules::AttackOf(*infected.Id);
     attack.Name = infected.Name;
     attack.Prefab = *infected.Prefab + "Attack";
     attack.Type = "melee";

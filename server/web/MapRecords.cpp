@@ -4,11 +4,11 @@
 #include "match/maps/MapPlaces.h"
 #include "net/protocol/StaticPropId.h"
 #include "web/records/RecordKeys.h"
+#include "web/records/SharedRules.h"
 
 using namespace Velunor::Api::Models;
 
 static constexpr auto GAS = "explosive_gas";
-static constexpr auto GAS_RADIUS = "5"; // metres
 
 static void AddProp(Map& map, const std::string& kind, const MapPlace& at, const std::string& value)
 {
@@ -26,7 +26,7 @@ void AddPlaces(Map& map, const MapPlaces& places)
             map.Pickups.push_back(std::make_shared<MapPickup>(kind, at.Position()));
     for (const auto& [kind, all] : places.Props)
         for (const auto& at : all)
-            AddProp(map, kind, at, kind == GAS ? GAS_RADIUS : "");
+            AddProp(map, kind, at, kind == GAS ? Format("{0}", SharedRules::GAS_RADIUS) : "");
     for (const auto& [type, at, target] : places.Teleporters)
     {
         const TeleportDestination destination{EnumName(type), target.Yaw, target.Position()};

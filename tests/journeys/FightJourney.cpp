@@ -72,7 +72,7 @@ ScoreboardPlayerData FightJourney::MyScore()
 
 const MapGround& FightJourney::Ground()
 {
-    return MapGround::Of(Match().Map->Id);
+    return MapGround::Of(Match().Map->Id).get();
 }
 
 glm::vec3 FightJourney::Ahead(float metres)

@@ -164,7 +164,7 @@ void MatchJourney::WalkStraightTo(const glm::vec3& place, float distance)
 
 void MatchJourney::WalkTo(const glm::vec3& place, float distance)
 {
-    const auto corners = MapGround::Of(Match().Map->Id).Ways().FindPath(Me().Feet->Position(), place).Corners;
+    const auto corners = MapGround::Of(Match().Map->Id).get().Ways().FindPath(Me().Feet->Position(), place).Corners;
     for (std::size_t i = 1; i + 1 < corners.size(); ++i)
         WalkStraightTo(corners[i], AT_CORNER);
     WalkStraightTo(place, distance);

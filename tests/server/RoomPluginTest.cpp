@@ -10,10 +10,10 @@ public:
 
     void OnJoin(const Player& player) override
     {
-        m_Room.Send({player.ActorNumber}, 34, {});
+        m_Room.Send({player.ActorNumber}, {34, {}});
         for (const auto& [actor, other] : m_Room.Players())
             if (actor != player.ActorNumber)
-                m_Room.Send({actor}, 54, {{0, player.NickName}});
+                m_Room.Send({actor}, {54, {{0, player.NickName}}});
         m_Starts = m_Room.Players().size() == 2;
     }
 
@@ -30,7 +30,7 @@ public:
     void OnTick() override
     {
         if (std::exchange(m_Starts, false))
-            m_Room.SendToAll(53, {});
+            m_Room.SendToAll({53, {}});
     }
 
 private:

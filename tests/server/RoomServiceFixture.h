@@ -84,7 +84,7 @@ public:
     void OnOperation(const Realtime::Player&, uint8_t code, const Realtime::Parameters& content) override
     {
         ++s_Operations;
-        m_Room.SendToAll(code + 1, content);
+        m_Room.SendToAll({static_cast<uint8_t>(code + 1), content});
     }
 
     static inline std::atomic<int> s_Operations = 0;

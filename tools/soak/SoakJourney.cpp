@@ -109,7 +109,7 @@ protected:
         if (!enemy || Me().IsDead)
             return;
 
-        const auto& ground = MapGround::Of(Match().Map->Id);
+        const auto& ground = MapGround::Of(Match().Map->Id).get();
         const auto chest = enemy->GetLimb(BodyPart::UpperBody)->Object().Position();
         const auto way = ground.Ways().FindPath(Me().Feet->Position(), enemy->Feet->Position()).Corners;
         const bool isSeen = ground.IsInSight(Me().Head->Position(), chest) || way.size() < 2;

@@ -3,7 +3,6 @@
 #include "core/util/Spatial.h"
 #include "engine/base/Clock.h"
 #include "server/matches/Match.h"
-#include "server/matches/ground/MapGround.h"
 
 // How hard the body of whoever dies is pushed.
 static constexpr float HIT_FORCE = 10;

@@ -3,7 +3,6 @@
 #include "core/util/AngleConversion.h"
 #include "net/protocol/CustomProperties.h"
 #include "server/matches/Match.h"
-#include "server/matches/ground/MapGround.h"
 #include "server/rooms/HostedRoom.h"
 
 // In seconds.

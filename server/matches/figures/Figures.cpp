@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "server/matches/Match.h"
 #include "server/matches/ground/MapGround.h"
+#include "web/records/SharedRules.h"
 
 /// Somebody who steps in.
 struct StandIn
@@ -86,7 +87,7 @@ const Models::MapSpawnPoint* Figures::FindLair(const std::function<float(const g
 void Figures::Release(const std::string& kind, const Models::MapSpawnPoint* place)
 {
     const auto character = FindById(m_Match.Catalogue.Characters, kind);
-    if (!place || !character || !FindById(m_Match.Catalogue.Weapons, kind + "_attack"))
+    if (!place || !character || !FindById(m_Match.Catalogue.Weapons, SharedRules::AttackOf(kind)))
         return;
 
     const auto dead = std::ranges::find_if(m_Match.Roster, [](const Fighter& each) {

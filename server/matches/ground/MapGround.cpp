@@ -26,24 +26,14 @@ static MapGround ReadGround(const std::string& mapId)
     return {std::move(obstacles), arena};
 }
 
-const MapGround& MapGround::Of(const std::string& mapId)
+std::shared_future<MapGround> MapGround::Of(const std::string& mapId)
 {
-    struct Survey
-    {
-        std::mutex Lock;
-        std::unique_ptr<const MapGround> Ground;
-    };
-    static std::mutex s_Lock;
-    static std::map<std::string, Survey> s_Surveys;
-
-    std::unique_lock all(s_Lock);
+    // They outlast the rooms, and the thread waits for them as it ends: none may go on when the program exits.
+    static thread_local std::map<std::string, std::shared_future<MapGround>> s_Surveys;
     auto& survey = s_Surveys[mapId];
-    all.unlock(); // nobody waits for another map than his own
-
-    const std::lock_guard lock(survey.Lock);
-    if (!survey.Ground)
-        survey.Ground.reset(new MapGround(ReadGround(mapId)));
-    return *survey.Ground;
+    if (!survey.valid())
+        survey = std::async(std::launch::async, ReadGround, mapId);
+    return survey;
 }
 
 bool MapGround::IsSurveying()

@@ -2,15 +2,16 @@
 
 #include "server/matches/ground/WalkingMesh.h"
 
+#include <future>
 #include <string>
 
 /// What a room knows of a map's shape: where its figures can walk, and what they can see. Doors are open to both.
 class MapGround
 {
 public:
-    /// That of a map, shared by all rooms. The first call for a map takes some tenths of a second; it raises ParseError
-    /// when the map's file is missing or broken.
-    static const MapGround& Of(const std::string& mapId);
+    /// That of a map, shared by all rooms of a thread. It is surveyed beside that thread, which takes some tenths of a
+    /// second; `get` raises ParseError when the map's file is missing or broken.
+    static std::shared_future<MapGround> Of(const std::string& mapId);
 
     /// Whether some thread is surveying a map.
     static bool IsSurveying();

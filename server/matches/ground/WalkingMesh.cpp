@@ -25,15 +25,13 @@ static Footing FindFooting(const dtNavMeshQuery& query, const glm::vec3& point)
 }
 
 WalkingMesh::WalkingMesh(std::span<const Solid> solids, const Bounds& arena)
-    : m_Mesh(std::make_unique<dtNavMesh>())
-    , m_Query(std::make_unique<dtNavMeshQuery>())
+    : m_Mesh(std::make_shared<dtNavMesh>())
+    , m_Query(std::make_shared<dtNavMeshQuery>())
 {
     SurveyGround(solids, arena, *m_Mesh);
     if (dtStatusFailed(m_Query->init(m_Mesh.get(), MOST_SEARCHED)))
         throw InvalidOperation("There is no memory to search for ways");
 }
-
-WalkingMesh::~WalkingMesh() = default;
 
 std::optional<glm::vec3> WalkingMesh::Nearest(const glm::vec3& point) const
 {
@@ -50,7 +48,6 @@ WalkingMesh::Path WalkingMesh::FindPath(const glm::vec3& from, const glm::vec3& 
     if (!goal.Polygon)
         return {{start.Point}};
 
-    const std::lock_guard lock(m_Searching);
     const dtQueryFilter all;
     dtPolyRef crossed[MOST_CROSSED];
     int length = 0;

@@ -3,13 +3,13 @@
 #include "engine/model/Solid.h"
 
 #include <memory>
-#include <mutex>
 
 class dtNavMesh;
 class dtNavMeshQuery;
 
 /// The ground on which a figure has room, and the ways across it; all points are those of feet. Roofs and the insides
-/// of large solids are islands of it, so walk to where somebody or something is, and never to a random point.
+/// of large solids are islands of it, so walk to where somebody or something is, and never to a random point. One
+/// thread searches it at a time.
 class WalkingMesh
 {
 public:
@@ -22,7 +22,6 @@ public:
 
     /// Finds the ground on and among the solids within a box; raises InvalidOperation when there is none.
     WalkingMesh(std::span<const Solid> solids, const Bounds& arena);
-    ~WalkingMesh();
 
     /// The nearest point of the ground, within a few metres.
     std::optional<glm::vec3> Nearest(const glm::vec3& point) const;
@@ -31,7 +30,6 @@ public:
     Path FindPath(const glm::vec3& from, const glm::vec3& to) const;
 
 private:
-    std::unique_ptr<dtNavMesh> m_Mesh;
-    std::unique_ptr<dtNavMeshQuery> m_Query;
-    mutable std::mutex m_Searching; ///< a search works in the memory of the query
+    std::shared_ptr<dtNavMesh> m_Mesh;
+    std::shared_ptr<dtNavMeshQuery> m_Query; ///< a search works in its memory
 };

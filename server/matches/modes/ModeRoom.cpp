@@ -57,15 +57,12 @@ void ModeRoom::UpdateDoor()
 
 void ModeRoom::OnJoin(const Realtime::Player& player)
 {
-    const auto tell = [&](const Realtime::EventData& message) {
-        m_Room.Send({player.ActorNumber}, message.Code, message.Parameters);
-    };
     const double countdownToCome =
         m_Phase == Phase::Expecting ? m_Match.Catalogue.GameServerSettings.MatchmakingCountdownSec : 0;
     if (m_Phase > Phase::Gathering)
-        tell(RoomMessage<&Events::OnGameStarted>());
+        m_Room.Send({player.ActorNumber}, RoomMessage<&Events::OnGameStarted>());
     else if (const double longestWait = TimeLeft() + countdownToCome; longestWait > 0)
-        tell(CountdownOf(longestWait));
+        m_Room.Send({player.ActorNumber}, CountdownOf(longestWait));
 }
 
 /// Who deserts strangers pays for it, as his game has warned him.
@@ -154,15 +151,13 @@ void ModeRoom::OnStep()
 void ModeRoom::StartCountdown()
 {
     SetPhase(Phase::Gathering, m_Match.Catalogue.GameServerSettings.MatchmakingCountdownSec);
-    const auto message = CountdownOf(TimeLeft());
-    m_Room.SendToAll(message.Code, message.Parameters);
+    m_Room.SendToAll(CountdownOf(TimeLeft()));
 }
 
 void ModeRoom::StartLoading()
 {
     SetPhase(Phase::Loading, m_Match.Catalogue.GameServerSettings.LoadingMatchStateTimeoutSecs);
-    const RoomMessage<&Events::OnGameStarted> message;
-    m_Room.SendToAll(message.Code, message.Parameters);
+    m_Room.SendToAll(RoomMessage<&Events::OnGameStarted>());
 }
 
 void ModeRoom::StartWarmUp()

@@ -14,8 +14,7 @@ TrainingRoom::TrainingRoom(HostedRoom& room, WebServer& web) : MatchRoom(room, w
 
 void TrainingRoom::OnJoin(const Realtime::Player& player)
 {
-    const RoomMessage<&Events::OnGameStarted> message;
-    m_Room.Send({player.ActorNumber}, message.Code, message.Parameters);
+    m_Room.Send({player.ActorNumber}, RoomMessage<&Events::OnGameStarted>());
 }
 
 /// The player's own loadout, but with the weapon that is being tried, at the level at which it's owned, if it is.

@@ -9,15 +9,17 @@ static constexpr double LATENESS = 0.25; // seconds that one report can take lon
 
 Arm::Arm(WeaponSlotType slot, const Models::WeaponProperties& properties)
     : m_Properties(properties)
-    , m_Rounds{slot, properties.MagSize, properties.MagSize * (properties.InitialMagCount - 1)}
+    , m_Rounds(slot, properties)
 {
+    m_Rounds.Reload();
 }
 
 void Arm::HoldTrigger(bool isHeld)
 {
     const double now = Clock::Seconds();
     if (m_HeldSince)
-        TakeRounds(1 + static_cast<int>((now - *m_HeldSince) * m_Properties.RoundsPerMinute / 60));
+        for (int fired = 0; fired <= (now - *m_HeldSince) * m_Properties.RoundsPerMinute / 60; ++fired)
+            Fire();
     m_HeldSince = isHeld ? std::optional(now) : std::nullopt;
 }
 
@@ -25,11 +27,6 @@ void Arm::PutAway()
 {
     HoldTrigger(false);
     m_ReloadEnd.reset();
-}
-
-void Arm::TakeRounds(int count)
-{
-    m_Rounds.CurrentMagazine = std::max(m_Rounds.CurrentMagazine - count, 0);
 }
 
 void Arm::Reload()
@@ -43,18 +40,15 @@ bool Arm::FinishReloading()
     if (!m_ReloadEnd || Clock::Seconds() < *m_ReloadEnd)
         return false;
     m_ReloadEnd.reset();
-    const int count = std::min(m_Properties.MagSize - m_Rounds.CurrentMagazine, m_Rounds.AmmoPool);
-    m_Rounds.CurrentMagazine += count;
-    m_Rounds.AmmoPool -= count;
+    m_Rounds.Reload();
     return true;
 }
 
 bool Arm::AddMagazines(int count)
 {
-    const int before = m_Rounds.AmmoPool;
-    m_Rounds.AmmoPool =
-        std::min(before + count * m_Properties.MagSize, (m_Properties.MaxMagCount - 1) * m_Properties.MagSize);
-    return m_Rounds.AmmoPool > before;
+    const bool hasRoom = !m_Rounds.IsAmmoPoolFull();
+    m_Rounds.AddMagazines(count);
+    return hasRoom;
 }
 
 int Arm::TakeHits(int32_t victim, int reported)

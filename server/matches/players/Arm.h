@@ -1,7 +1,6 @@
 #pragma once
 
-#include "net/protocol/PlayerModels.h"
-#include "web/records/Weapons.h"
+#include "combat/shooters/AmmoPool.h"
 
 #include <map>
 
@@ -22,10 +21,10 @@ public:
     bool HitsAllOnItsWay() const { return IsMelee() || m_Properties.HasScope; }
 
     /// The rounds that are left.
-    const PhotonAmmoPool& Rounds() const { return m_Rounds; }
+    PhotonAmmoPool Rounds() const { return m_Rounds.GetPhotonAmmoPool(); }
 
     /// Fires once.
-    void Fire() { TakeRounds(1); }
+    void Fire() { m_Rounds.Shoot(); }
 
     /// Begins or ends to fire without a pause.
     void HoldTrigger(bool isHeld);
@@ -52,10 +51,8 @@ public:
     float DamageAt(float distance) const;
 
 private:
-    void TakeRounds(int count);
-
     const Models::WeaponProperties& m_Properties;
-    PhotonAmmoPool m_Rounds;
+    AmmoPool m_Rounds;
 
     // In seconds on the engine's clock.
     std::optional<double> m_HeldSince;

@@ -1,6 +1,7 @@
 #include "server/matches/players/Fighter.h"
 
 #include "server/web/Catalogue.h"
+#include "web/records/SharedRules.h"
 
 static constexpr float CHEST_HEIGHT = 1.3f; // metres
 
@@ -36,8 +37,8 @@ void Fighter::Restore(const GameCatalogue& catalogue)
 void Fighter::Infect(const std::string& characterId)
 {
     TeamID = TeamID::Infected;
-    Loadout = {PhotonCharacter{characterId, 1, ""}, PhotonWeapon::None(), PhotonWeapon{characterId + "_attack", 1, ""},
-               PhotonWeapon::None(), PhotonKit::None()};
+    Loadout = {PhotonCharacter{characterId, 1, ""}, PhotonWeapon::None(),
+               PhotonWeapon{SharedRules::AttackOf(characterId), 1, ""}, PhotonWeapon::None(), PhotonKit::None()};
 }
 
 void Fighter::Cure(::TeamID team)

@@ -82,7 +82,7 @@ std::vector<Fighter*> Roster::Ranking()
 void Roster::Tell(const Fighter& fighter, const Realtime::EventData& message)
 {
     if (fighter.Role == Role::Person)
-        m_Room.Send({fighter.ActorNumber}, message.Code, message.Parameters);
+        m_Room.Send({fighter.ActorNumber}, message);
 }
 
 std::vector<int32_t> Roster::Watchers(const Fighter* except) const
@@ -96,7 +96,7 @@ std::vector<int32_t> Roster::Watchers(const Fighter* except) const
 
 void Roster::TellAll(const Realtime::EventData& message, const Fighter* except)
 {
-    m_Room.Send(Watchers(except), message.Code, message.Parameters);
+    m_Room.Send(Watchers(except), message);
 }
 
 void Roster::Draw(Fighter& fighter, WeaponSlotType slot)
@@ -118,7 +118,6 @@ void Roster::RelayMovements()
         }
     if (m_Movements.empty())
         return;
-    const RoomMessage<&Events::OnSetCharacterStates> message(m_Movements);
-    m_Room.Send(Watchers(nullptr), message.Code, message.Parameters, false);
+    m_Room.Send(Watchers(nullptr), RoomMessage<&Events::OnSetCharacterStates>(m_Movements), false);
     m_Movements.clear();
 }

@@ -2,13 +2,11 @@
 
 #include "engine/base/Clock.h"
 #include "server/matches/Match.h"
-#include "server/matches/ground/MapGround.h"
 #include "web/records/SharedRules.h"
 
 using State = FuelContainerState;
 
 static constexpr std::size_t CONTAINERS_FOR_COMPANY = 3;
-static constexpr double EXTRACTION_TIME = 15; // seconds
 static constexpr double JAM_SETBACK = 5; // seconds of its work, more than a jam takes: who only restarts it is stuck
 static constexpr float REACH = 5;        // metres
 
@@ -40,7 +38,7 @@ Fuel::Fuel(Match& match) : m_Match(match)
     {
         const PhotonProp prop{
             match.NewId(), place->PropType, {place->XPos, place->YPos, place->ZPos}, {0, place->Rotation, 0}};
-        m_Containers.emplace_back(prop).Work = EXTRACTION_TIME;
+        m_Containers.emplace_back(prop).Work = SharedRules::EXTRACTION_TIME;
     }
 }
 
@@ -156,7 +154,7 @@ void Fuel::Jam(int32_t id)
         {
             ++m_Jams;
             const double left = std::max(container.NextStep - Clock::Seconds(), 0.0);
-            container.Work = std::min(left + JAM_SETBACK, EXTRACTION_TIME);
+            container.Work = std::min<double>(left + JAM_SETBACK, SharedRules::EXTRACTION_TIME);
             SetState(container, State::Jammed);
         }
 }

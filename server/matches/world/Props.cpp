@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "server/matches/Match.h"
 #include "web/records/RecordKeys.h"
+#include "web/records/SharedRules.h"
 
 static constexpr auto DOOR = "door_arctic";
 static constexpr auto GAS = "explosive_gas";
@@ -14,7 +15,6 @@ static constexpr std::size_t MOST_PROPS = 64;
 
 static constexpr float GAS_DAMAGE = 130;
 static constexpr float GAS_CORE = 2; // metres
-static constexpr auto GAS_RADIUS = "5";
 
 // The seconds until a prop is back.
 static constexpr double GAS_RETURN = 45;
@@ -62,7 +62,7 @@ void Props::Emit(const Fighter& player, const std::string& kind, const glm::vec3
         !(distance(position, player.Position()) < REACH))
         return;
     auto& prop = Add({m_Match.NewId(), kind, position, {0, std::remainder(yaw, 360), 0}});
-    prop.Value = GAS_RADIUS;
+    prop.Value = Format("{0}", SharedRules::GAS_RADIUS);
     m_Match.Roster.TellAll(RoomMessage<&Events::OnPropsEmitted>(player.PhotonNumber, {prop}));
 }
 

@@ -8,9 +8,7 @@ void CharacterLimb::OnHit()
 {
     if (!Avatar)
         return;
-    const auto& character = Avatar->Character()->Id;
-    const bool countsAsBody =
-        BodyPart == ::BodyPart::Head && (character == "infected_screamer" || character == "infected_crawler");
+    const bool countsAsBody = BodyPart == ::BodyPart::Head && !Avatar->Character()->HasHead();
     GameManager::GameState()->AddPlayerHitEvent(Avatar->PhotonNumber(), countsAsBody ? ::BodyPart::Body : BodyPart);
 }
 

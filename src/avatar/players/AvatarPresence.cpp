@@ -1,9 +1,8 @@
-#include "avatar/players/AvatarPresence.h"
-
 #include "avatar/body/AvatarAudio.h"
 #include "avatar/body/CharacterLimb.h"
 #include "avatar/body/MecanimController.h"
 #include "avatar/camera/GameCamera.h"
+#include "avatar/players/BaseAvatar.h"
 #include "core/flow/GameManager.h"
 #include "core/sound/AudioManager.h"
 #include "engine/scene/Time.h"
@@ -18,38 +17,29 @@ static void Suicide(PlayerDeathType deathType)
         game->Suicide(deathType, 0);
 }
 
-void AvatarPresence::OnUpdate()
-{
-    Component::OnUpdate();
-    PlayFootsteps();
-    const bool isGrounded = CharacterState->HasPlayerState(PlayerStates::Grounded);
-    if (std::exchange(m_WasGrounded, isGrounded) != isGrounded)
-        SetShadow(isGrounded);
-}
-
-Ref<SceneObject> AvatarPresence::RightHand() const
+Ref<SceneObject> BaseAvatar::RightHand() const
 {
     return MecanimController ? MecanimController->RightHand() : nullptr;
 }
 
-Ref<SceneObject> AvatarPresence::LeftHand() const
+Ref<SceneObject> BaseAvatar::LeftHand() const
 {
     return MecanimController ? MecanimController->LeftHand() : nullptr;
 }
 
-Ref<SceneObject> AvatarPresence::LeftUpperArm() const
+Ref<SceneObject> BaseAvatar::LeftUpperArm() const
 {
     const auto limb = GetLimb(BodyPart::LeftUpperArm);
     return limb ? &limb->Object() : nullptr;
 }
 
-Ref<CharacterLimb> AvatarPresence::GetLimb(BodyPart bodyPart) const
+Ref<CharacterLimb> BaseAvatar::GetLimb(BodyPart bodyPart) const
 {
     const bool hasLimb = MecanimController && MecanimController->Limbs().contains(bodyPart);
     return hasLimb ? MecanimController->Limbs().at(bodyPart) : nullptr;
 }
 
-void AvatarPresence::MoveFigure(const glm::vec3& velocity) const
+void BaseAvatar::MoveFigure(const glm::vec3& velocity) const
 {
     if (!MecanimController)
         return;
@@ -57,55 +47,55 @@ void AvatarPresence::MoveFigure(const glm::vec3& velocity) const
     MecanimController->SetVerticalLook(CharacterState->VerticalRotation);
 }
 
-void AvatarPresence::IsShooting(bool isShooting)
+void BaseAvatar::IsShooting(bool isShooting)
 {
     if (IsVisible && MecanimController)
         MecanimController->IsShooting(isShooting);
 }
 
-void AvatarPresence::Reload()
+void BaseAvatar::Reload()
 {
     if (IsVisible && MecanimController)
         MecanimController->Reload();
 }
 
-void AvatarPresence::OnReloadDone()
+void BaseAvatar::OnReloadDone()
 {
     if (IsVisible && MecanimController)
         MecanimController->ReloadDone();
 }
 
-void AvatarPresence::SetFalling(bool isFalling)
+void BaseAvatar::SetFalling(bool isFalling)
 {
     if (MecanimController)
         MecanimController->SetFalling(isFalling && IsVisible);
 }
 
-void AvatarPresence::SetFlying(bool isFlying)
+void BaseAvatar::SetFlying(bool isFlying)
 {
     if (MecanimController)
         MecanimController->SetFlying(isFlying && IsVisible);
 }
 
-void AvatarPresence::SetCarryingItem(bool isCarrying)
+void BaseAvatar::SetCarryingItem(bool isCarrying)
 {
     if (MecanimController)
         MecanimController->SetCarryingItem(isCarrying && IsVisible);
 }
 
-void AvatarPresence::SetRootMotion(bool isEnabled)
+void BaseAvatar::SetRootMotion(bool isEnabled)
 {
     if (MecanimController)
         MecanimController->SetRootMotion(isEnabled);
 }
 
-void AvatarPresence::SetShadow(bool isEnabled)
+void BaseAvatar::SetShadow(bool isEnabled)
 {
     if (MecanimController)
         MecanimController->SetShadow(isEnabled);
 }
 
-void AvatarPresence::PlayFootsteps()
+void BaseAvatar::PlayFootsteps()
 {
     if (IsDead || !m_Audio || !CharacterState->HasPlayerState(PlayerStates::Walking | PlayerStates::Grounded))
         return;
@@ -116,13 +106,13 @@ void AvatarPresence::PlayFootsteps()
     AudioManager::Instance()->PlayRandomSFX(m_Audio->Footsteps, Feet->Position(), FOOTSTEP_RANGE);
 }
 
-void AvatarPresence::Land()
+void BaseAvatar::Land()
 {
     if (IsVisible && m_Audio)
         AudioManager::Instance()->PlayRandomSFX(m_Audio->Land, Head->Position(), VOICE_RANGE);
 }
 
-void AvatarPresence::LandHard(bool isDead)
+void BaseAvatar::LandHard(bool isDead)
 {
     Land();
     Jolt();
@@ -130,30 +120,30 @@ void AvatarPresence::LandHard(bool isDead)
         Suicide(PlayerDeathType::Exploded);
 }
 
-void AvatarPresence::FallDeath()
+void BaseAvatar::FallDeath()
 {
     Jolt();
     Suicide(PlayerDeathType::Falling);
 }
 
-void AvatarPresence::Jolt()
+void BaseAvatar::Jolt()
 {
     GameCamera::Instance()->ShakeCamera(4, 0.03f, 100, 0.5f);
 }
 
-void AvatarPresence::PlayKilledCharacterAudio()
+void BaseAvatar::PlayKilledCharacterAudio()
 {
     if (m_Audio)
         AudioManager::Instance()->PlayRandomGlobalSFX(m_Audio->Kill);
 }
 
-void AvatarPresence::PlaySpawnedAudio()
+void BaseAvatar::PlaySpawnedAudio()
 {
     if (m_Audio)
         AudioManager::Instance()->PlayRandomGlobalSFX(m_Audio->Spawn);
 }
 
-void AvatarPresence::PlayDeathAudio()
+void BaseAvatar::PlayDeathAudio()
 {
     if (m_Audio)
         AudioManager::Instance()->PlayRandomSFX(m_Audio->Death, Feet->Position(), VOICE_RANGE);

@@ -58,7 +58,11 @@ void BaseAvatar::Dispose()
 
 void BaseAvatar::OnUpdate()
 {
-    AvatarPresence::OnUpdate();
+    Component::OnUpdate();
+    PlayFootsteps();
+    const bool isGrounded = CharacterState->HasPlayerState(PlayerStates::Grounded);
+    if (std::exchange(m_WasGrounded, isGrounded) != isGrounded)
+        SetShadow(isGrounded);
     m_Effects.Update();
 }
 
@@ -128,7 +132,7 @@ void BaseAvatar::PlayerDied(const PhotonPlayerDeath& death)
         UIEventManager::OnFuelRodEvent({FuelRodEventType::Dropped});
         SetCarryingItem(false);
     }
-    if (BaseKit && BaseKit->IsEquipped)
+    if (HasKitInHand())
         ToggleKit(false);
     if (WeaponShooter)
         WeaponShooter->Reset();
@@ -237,7 +241,7 @@ void BaseAvatar::UpdateKit()
 {
     if (!CanEquip("kit"))
         return;
-    if (BaseKit && BaseKit->IsEquipped)
+    if (HasKitInHand())
         BaseKit->Unequip();
     const auto kit = GameDataManager::Kits.Find(Kit()->Id);
     if (!kit && !Kit()->IsNullOrEmpty())
@@ -300,7 +304,7 @@ void BaseAvatar::UnequipAll()
 {
     if (WeaponShooter)
         WeaponShooter->Unequip();
-    if (BaseKit && BaseKit->IsEquipped)
+    if (HasKitInHand())
         BaseKit->Unequip();
 }
 

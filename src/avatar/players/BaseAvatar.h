@@ -2,30 +2,58 @@
 
 #include "avatar/players/AvatarAmmunition.h"
 #include "avatar/players/AvatarEffects.h"
-#include "avatar/players/AvatarPresence.h"
 #include "avatar/state/AvatarMode.h"
+#include "avatar/state/BaseCharacterState.h"
 #include "core/util/LayerUtil.h"
+#include "core/util/UpdateOrder.h"
+#include "engine/scene/SceneObject.h"
 
+class AvatarAudio;
 class BaseDeployable;
 class BaseKit;
 class BaseShooter;
+class CharacterLimb;
 class Explodable;
 class FPSHands;
+class MecanimController;
 class Ragdoll;
 
 /// A player's body in a match: what he looks like and carries, and what the room says happens to him. All that it
 /// shows comes from the pools.
-class BaseAvatar : public AvatarPresence
+class BaseAvatar : public Component
 {
 public:
+    static constexpr int ORDER = UpdateOrder::Avatars;
+
+    std::shared_ptr<BaseCharacterState> CharacterState;
+    bool IsMe = false;
+    bool IsVisible = false;
+    bool IsDead = false;
+    bool IsCrouched = false;
+
     AvatarMode Mode = AvatarMode::None;
     Layers DefaultLayer = Layers::RemotePlayer;
 
-    Ref<::FPSHands> FPSHands; ///< the hands, in first person
+    Ref<SceneObject> Head;
+    Ref<SceneObject> Body;
+    Ref<SceneObject> Feet;
+    Ref<::MecanimController> MecanimController; ///< the figure, in third person
+    Ref<::FPSHands> FPSHands;                   ///< the hands, in first person
     Ref<BaseShooter> WeaponShooter;
     Ref<::BaseKit> BaseKit;
     Lease<BaseDeployable> ActiveTeleporter; ///< the one that the player has set up
     Ref<SceneObject> FuelRod;               ///< the one that he carries
+
+    /// Parts of the player's state.
+    const std::shared_ptr<Models::LoadoutWeapon>& Weapon() const { return CharacterState->ActiveWeapon(); }
+    const std::shared_ptr<Models::LoadoutCharacter>& Character() const { return CharacterState->Character; }
+    const std::shared_ptr<Models::LoadoutKit>& Kit() const { return CharacterState->Kit; }
+    WeaponSlotType ActiveWeaponSlot() const { return CharacterState->WeaponSlot; }
+    TeamID Team() const { return CharacterState->Team; }
+    uint8_t PhotonNumber() const { return CharacterState->PhotonNumber; }
+
+    /// Whether this is another player whom the dead can watch.
+    bool CanBeWatched() const { return !IsMe && !IsDead && IsVisible; }
 
     /// Whether he carries a fuel rod.
     bool IsCarryingFuelRod() const { return static_cast<bool>(FuelRod); }
@@ -106,7 +134,35 @@ public:
     Ref<Ragdoll> CreateRagdoll(const glm::vec3& force, BodyPart bodyPart);
     Ref<Explodable> CreateExplodable(const glm::vec3& force);
 
-    DESCRIBE_AFTER(AvatarPresence, BaseAvatar, m_DebugTrace)
+    // AvatarPresence: what is seen and heard of what the player does.
+
+    /// Parts of the figure; empty in first person.
+    Ref<SceneObject> RightHand() const;
+    Ref<SceneObject> LeftHand() const;
+    Ref<SceneObject> LeftUpperArm() const;
+    Ref<CharacterLimb> GetLimb(BodyPart bodyPart) const;
+
+    /// Tell the figure, if there is one, what the player does.
+    void Fire() { IsShooting(true); }
+    void IsShooting(bool isShooting);
+    void Reload();
+    void OnReloadDone();
+    void SetFalling(bool isFalling);
+    void SetFlying(bool isFlying);
+    void SetCarryingItem(bool isCarrying);
+    void SetRootMotion(bool isEnabled);
+    void SetShadow(bool isEnabled);
+
+    /// The player comes down: softly, hard and perhaps to his death, or never.
+    void Land();
+    void LandHard(bool isDead);
+    void FallDeath();
+
+    /// Let the player say that he has killed somebody, or that he is back.
+    void PlayKilledCharacterAudio();
+    void PlaySpawnedAudio();
+
+    DESCRIBE_AFTER(Component, BaseAvatar, m_DebugTrace)
 
 protected:
     void OnUpdate() override;
@@ -116,6 +172,12 @@ protected:
 
     /// Whether such a death leaves fragments instead of a body.
     static bool BlowsApart(PlayerDeathType deathType);
+
+    /// Tells the figure how the player moves and where he looks.
+    void MoveFigure(const glm::vec3& velocity) const;
+
+    /// Jolts the view, as a hit or a hard landing does.
+    static void Jolt();
 
 private:
     /// Whether there is a mode to show such a thing in; an error in the log when not.
@@ -131,9 +193,17 @@ private:
 
     void ChangeHealth(uint8_t dealerPhotonNumber, int32_t health);
 
+    /// Lets the player cry out as he dies.
+    void PlayDeathAudio();
+    void PlayFootsteps();
+
     bool m_DebugTrace = false; ///< the player is always seen through walls
     bool m_Traceable = false;
     bool m_IsHighlighted = false;
     AvatarEffects m_Effects{*this};
     AvatarAmmunition m_Ammunition;
+
+    Ref<AvatarAudio> m_Audio;
+    bool m_WasGrounded = false;
+    float m_FootstepTimer = 0; ///< seconds walked since the last step was heard
 };

@@ -5,6 +5,7 @@
 #include "avatar/input/InputManager.h"
 #include "avatar/motor/CharacterMotor.h"
 #include "avatar/state/LocalCharacterState.h"
+#include "combat/bullets/Targets.h"
 #include "combat/effects/Explodable.h"
 #include "combat/kits/BaseKit.h"
 #include "combat/kits/KitManager.h"
@@ -19,7 +20,6 @@
 #include "web/cache/GameDataManager.h"
 
 static constexpr float VISIBILITY_CHECK_SECS = 0.2f;
-static constexpr int HIDING_LAYERS = LayerUtil::CreateLayerMask({Layers::Default, Layers::Props});
 
 std::shared_ptr<LocalCharacterState> LocalAvatar::LocalCharacterState() const
 {
@@ -210,8 +210,8 @@ void LocalAvatar::UpdatePlayerHighlights()
     for (const auto& [number, avatar] : GameManager::GameState()->Avatars)
     {
         const bool isOutlined =
-            avatar->IsTraceable() && Physics::Linecast(Head->Position(), avatar->Head->Position(), HIDING_LAYERS);
-        avatar->SetHighlightEnabled(isOutlined, Team() != TeamID::None && Team() == avatar->Team());
+            avatar->IsTraceable() && Physics::Linecast(Head->Position(), avatar->Head->Position(), Targets::COVER);
+        avatar->SetHighlightEnabled(isOutlined, Targets::AreTeamMates(*this, *avatar));
     }
 }
 

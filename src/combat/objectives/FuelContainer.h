@@ -2,6 +2,7 @@
 
 #include "combat/props/EnteredProp.h"
 #include "net/protocol/RoomEnumerations.h"
+#include "web/records/SharedRules.h"
 
 class Animator;
 class Blinker;
@@ -64,7 +65,7 @@ private:
     /// Whether the local player stands at it.
     bool IsNearby() const;
 
-    float m_ExtractionTime = 15; ///< in seconds
+    float m_ExtractionTime = SharedRules::EXTRACTION_TIME; ///< in seconds
     Ref<Animator> m_Animator;
     Ref<Blinker> m_Blinker;
     glm::vec3 m_ObjectiveMarkerOffset{0};

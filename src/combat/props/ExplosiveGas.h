@@ -2,6 +2,7 @@
 
 #include "combat/props/PropBase.h"
 #include "engine/audio/AudioClip.h"
+#include "web/records/SharedRules.h"
 
 /// A canister that blows up when the room says that it has taken enough.
 class ExplosiveGas : public PropBase
@@ -15,7 +16,7 @@ public:
     DESCRIBE_AFTER(PropBase, ExplosiveGas, m_Radius, m_Fragments, m_ExplosionEffect, m_ExplosionSound)
 
 private:
-    float m_Radius = 0;      ///< of its blast, in metres
+    float m_Radius = SharedRules::GAS_RADIUS;
     std::string m_Fragments; ///< a pool, as below
     std::string m_ExplosionEffect;
     Asset<AudioClip> m_ExplosionSound;

@@ -5,6 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "match/flow/MultiplayerGameState.h"
+#include "web/records/SharedRules.h"
 
 static constexpr double PAUSE_SECONDS = 1;
 
@@ -15,8 +16,8 @@ void SpawnerProp::OnHit()
     if (!match || !match->IsInGame() || !match->ActiveRoom() || waited <= PAUSE_SECONDS)
         return;
     const auto character = m_IsSuper ? m_CharacterId + "_super" : m_CharacterId;
-    Log::Info(Format("Spawning a {0} with weapon {1}. Last triggered {2}s ago.", character, character + "_attack",
-                     static_cast<float>(waited)));
+    Log::Info(Format("Spawning a {0} with weapon {1}. Last triggered {2}s ago.", character,
+                     SharedRules::AttackOf(character), static_cast<float>(waited)));
     match->ActiveRoom()->SendInfectedSpawned(character);
     m_LastTriggerTime = Time::Now;
 }

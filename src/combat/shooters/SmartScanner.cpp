@@ -21,17 +21,12 @@ static float Threshold(float usualHeading)
                                Settings::Camera()->FpsDefaultFOV, HEADSHOT_LOCK_MAX, 1 - usualHeading);
 }
 
-static bool CanHeadBeLocked(const BaseAvatar& avatar)
-{
-    const auto& id = avatar.Character()->Id;
-    return id != "infected_screamer" && id != "infected_crawler";
-}
-
 bool SmartScanner::IsAvatarTargetable(const BaseAvatar& candidate) const
 {
     if (!Targets::IsFightOn() || !Targets::IsEnemy(Player, candidate))
         return false;
-    const float heading = CanHeadBeLocked(candidate) ? HeadingOf(candidate) : HeadingOf(candidate, BodyPart::Body);
+    const float heading =
+        candidate.Character()->HasHead() ? HeadingOf(candidate) : HeadingOf(candidate, BodyPart::Body);
     return heading >= Threshold(Properties.ScannerLockHeading) &&
            !Physics::Linecast(Player.Head->Position(), candidate.Body->Position(), Targets::COVER);
 }
@@ -52,7 +47,7 @@ float SmartScanner::HeadingOf(const BaseAvatar& avatar) const
 BodyPart SmartScanner::AimedPart(const BaseAvatar& avatar) const
 {
     const float least = Threshold(std::max(HEADSHOT_LOCK_THRESHOLD, Properties.ScannerLockHeading));
-    return CanHeadBeLocked(avatar) && HeadingOf(avatar, BodyPart::Head) > least ? BodyPart::Head : BodyPart::Body;
+    return avatar.Character()->HasHead() && HeadingOf(avatar, BodyPart::Head) > least ? BodyPart::Head : BodyPart::Body;
 }
 
 float SmartScanner::HeadingTo(const glm::vec3& point) const

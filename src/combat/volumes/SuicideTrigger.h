@@ -1,7 +1,6 @@
 #pragma once
 
 #include "combat/volumes/TriggerVolume.h"
-#include "net/protocol/MatchEnumerations.h"
 #include "net/protocol/RoomEnumerations.h"
 
 /// A place that the local player doesn't survive.

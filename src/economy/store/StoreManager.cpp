@@ -3,7 +3,6 @@
 #include "core/reports/StatsManager.h"
 #include "core/text/LocalisationManager.h"
 #include "economy/common/Notices.h"
-#include "economy/common/Prices.h"
 #include "engine/scene/ComponentClass.h"
 #include "web/cache/GameDataManager.h"
 #include "web/client/WebClient.h"

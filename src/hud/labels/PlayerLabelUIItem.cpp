@@ -1,7 +1,7 @@
 #include "hud/labels/PlayerLabelUIItem.h"
 
+#include "combat/bullets/Targets.h"
 #include "core/util/ExtensionsTransform.h"
-#include "core/util/LayerUtil.h"
 #include "core/util/MathUtil.h"
 #include "core/util/Spatial.h"
 #include "engine/physics/Physics.h"
@@ -13,7 +13,6 @@
 #include "hud/health/HealthBarUIItem.h"
 
 static constexpr float LINE_OF_SIGHT_CHECK_INTERVAL_SEC = 0.05f;
-static constexpr int COVER = LayerUtil::CreateLayerMask({Layers::Default, Layers::Props});
 
 void PlayerLabelUIItem::SetPlayerLabel(const std::string& text, Ref<SceneObject> target, float lineOfSightRange)
 {
@@ -68,7 +67,7 @@ void PlayerLabelUIItem::OnLateUpdate()
     if (isInRange && m_LastLineOfSightCheck >= LINE_OF_SIGHT_CHECK_INTERVAL_SEC)
     {
         m_LastLineOfSightCheck = 0;
-        m_IsInLineOfSight = !Physics::Linecast(eye, place, COVER);
+        m_IsInLineOfSight = !Physics::Linecast(eye, place, Targets::COVER);
     }
     SetVisible(isInRange && m_IsInLineOfSight);
 }

@@ -2,6 +2,7 @@
 
 #include "avatar/camera/states/RangedKillcamCameraState.h"
 #include "avatar/players/LocalAvatar.h"
+#include "combat/bullets/Targets.h"
 #include "combat/objectives/FuelContainer.h"
 #include "combat/props/PropManager.h"
 #include "core/flow/GameManager.h"
@@ -31,7 +32,7 @@ static const std::map<FuelContainerState, ObjectiveMarkerType> CONTAINER_LOOKS{
 static bool IsFriend(const BaseAvatar& avatar)
 {
     const auto me = GameManager::GameState()->MyAvatar;
-    return me && avatar.Team() != TeamID::None && avatar.Team() == me->Team();
+    return me && Targets::AreTeamMates(*me, avatar);
 }
 
 /// Whether the local player may know where another one is.

@@ -1,15 +1,13 @@
 #include "hud/map/RadarUIViewController.h"
 
 #include "avatar/players/LocalAvatar.h"
+#include "combat/bullets/Targets.h"
 #include "core/flow/GameManager.h"
-#include "core/util/LayerUtil.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Texture.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
 #include "hud/objectives/ObjectiveUIItem.h"
-
-static constexpr int COVER = LayerUtil::CreateLayerMask({Layers::Default});
 
 bool RadarUIViewController::IsTracked(const BaseAvatar& avatar) const
 {
@@ -30,7 +28,7 @@ bool RadarUIViewController::ValidateTarget(const BaseAvatar& avatar) const
     const auto here = me->Body->Position();
     const auto there = avatar.Body->Position();
     return glm::dot(there - here, me->Head->Forward()) < 0 && glm::distance(here, there) <= m_DangerDistance &&
-           !Physics::Linecast(there, here, COVER);
+           !Physics::Linecast(there, here, Targets::WALLS);
 }
 
 void RadarUIViewController::Upkeep()

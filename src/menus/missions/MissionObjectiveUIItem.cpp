@@ -19,6 +19,7 @@ void MissionObjectiveUIItem::ShowAll(const Ref<SceneObject>& container, const Te
 void MissionObjectiveUIItem::Setup(std::string text, std::string rewardText, bool isCompleted)
 {
     m_ObjectiveText->SetText(std::move(text));
+    m_ObjectiveReward->Object().SetActive(!rewardText.empty());
     m_ObjectiveReward->SetText(std::move(rewardText));
     SetComplete(isCompleted);
 }

@@ -5,6 +5,7 @@
 #include "core/text/GUIUtil.h"
 #include "core/text/LocalisationManager.h"
 #include "core/util/EnumUtil.h"
+#include "economy/common/Notices.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
@@ -17,7 +18,6 @@
 #include "profile/pictures/ProfileIconUploader.h"
 #include "social/party/PartyManager.h"
 #include "ui/modals/PopupModalUIViewController.h"
-#include "ui/modals/ProgressModalUIViewController.h"
 #include "ui/modals/TextInputModalUIViewController.h"
 #include "web/cache/GameDataManager.h"
 #include "web/client/WebClient.h"
@@ -30,16 +30,6 @@ using Self = AccountUIViewController;
 static constexpr auto EMAIL_PATTERN =
     R"(^([\w\-\.+_]+)@((\[[0-9]{1,3}\.[0-9]{1,3}\.[0-9]{1,3}\.)|(([\w-]+\.)+))([a-zA-Z]{2,4}|[0-9]{1,3})(\]?)$)";
 static constexpr auto MASKED_EMAIL = "***"; ///< stands for the address in the log, which may be uploaded
-
-static void BeginWait(std::string_view key)
-{
-    ProgressModalUIViewController::Instance()->Open(LocalisationManager::Get(key));
-}
-
-static void EndWait()
-{
-    ProgressModalUIViewController::Instance()->Close();
-}
 
 void AccountUIViewController::OnCreate()
 {
@@ -130,14 +120,14 @@ void AccountUIViewController::OnEmailEntered(const std::string& email)
         return GiveUp(LocalisationManager::Get("mainmenu.account.switch.already_logged_in", email));
 
     m_Email = email;
-    BeginWait("mainmenu.account.verify_email.progress");
+    Notices::BeginWait("mainmenu.account.verify_email.progress");
     WebClient::CheckPlayerRegistered(GameDataManager::PlayerId, email, WhileAlive(this, &Self::OnAccountChecked),
                                      WhileAlive(this, &Self::OnCheckFailed));
 }
 
 void AccountUIViewController::OnAccountChecked(std::shared_ptr<Models::ApiAccountStatus> reply)
 {
-    EndWait();
+    Notices::EndWait();
     switch (EnumUtil::ParseEnum<AccountStatusType>(reply->AccountStatus.value_or("")))
     {
     case AccountStatusType::AccountLinked:
@@ -160,17 +150,17 @@ void AccountUIViewController::OnAccountChecked(std::shared_ptr<Models::ApiAccoun
 
 void AccountUIViewController::OnCheckFailed(const WebRequestError& error)
 {
-    EndWait();
+    Notices::EndWait();
     GiveUp(LocalisationManager::Get("mainmenu.account.create.error1", error.ToString()));
 }
 
 void AccountUIViewController::OnVerifyEmailButtonPressed()
 {
-    BeginWait("mainmenu.account.verify_email.progress1");
+    Notices::BeginWait("mainmenu.account.verify_email.progress1");
     WebClient::CheckEmailVerified(
         m_Email, [](const auto& session) { AuthenticationManager::Instance()->Relogin(session); },
         [](const WebRequestError&) {
-            EndWait();
+            Notices::EndWait();
             PopupModalUIViewController::Instance()->ShowMessage(
                 LocalisationManager::Get("mainmenu.account.verify_email.error"));
         });
@@ -178,14 +168,14 @@ void AccountUIViewController::OnVerifyEmailButtonPressed()
 
 void AccountUIViewController::OnCreatePlayerButtonPressed()
 {
-    BeginWait("mainmenu.account.create.progress");
+    Notices::BeginWait("mainmenu.account.create.progress");
     WebClient::CreateRegisteredPlayer(m_Email, WhileAlive(this, &Self::OnPlayerCreated),
                                       WhileAlive(this, &Self::OnCreationFailed));
 }
 
 void AccountUIViewController::OnPlayerCreated(bool isCreated)
 {
-    EndWait();
+    Notices::EndWait();
     if (isCreated)
         return SetState(AccountState::VerifyEmail);
 
@@ -195,7 +185,7 @@ void AccountUIViewController::OnPlayerCreated(bool isCreated)
 
 void AccountUIViewController::OnCreationFailed(const WebRequestError& error)
 {
-    EndWait();
+    Notices::EndWait();
     Log::Info(error.ToString());
     GiveUp(LocalisationManager::Get("mainmenu.account.create.error", m_Email));
 }

@@ -12,14 +12,13 @@
 #include "hud/scoreboards/RoundScoreboardOverlayUIViewController.h"
 #include "hud/scoreboards/ScoreScoreboardOverlayUIViewController.h"
 #include "hud/scoreboards/TeamScoreboardOverlayUIViewController.h"
+#include "hud/scores/MayhemPlaceUIItem.h"
 #include "match/flow/MultiplayerGameState.h"
 #include "net/protocol/CustomProperties.h"
 #include "net/rooms/BaseGameRoom.h"
 #include "profile/summary/MatchSummary.h"
 #include "ui/widgets/VlLocalize.h"
 #include "web/cache/GameDataManager.h"
-
-static constexpr std::string_view PODIUM_PLACES[] = {"hud.rank.1st", "hud.rank.2nd", "hud.rank.3rd"};
 
 /// The mode of the match; none once that is left.
 static GameMode CurrentMode()
@@ -39,8 +38,7 @@ static Ref<UIView> ScoreboardOf(GameMode mode)
 
 std::string GameSummaryMultiplayUIViewController::GetPlacement(int rank)
 {
-    const bool isOnPodium = rank >= 1 && rank <= std::ssize(PODIUM_PLACES);
-    return LocalisationManager::Get(isOnPodium ? PODIUM_PLACES[rank - 1] : "hud.rank.xth", rank);
+    return MayhemPlaceUIItem::GetRankDescription(rank);
 }
 
 void GameSummaryMultiplayUIViewController::OnRoundComplete(const RoundCompleteEvent& event)

@@ -1,5 +1,3 @@
-#include "social/chat/ChatConnection.h"
-
 #include "core/settings/Settings.h"
 #include "engine/base/Utf.h"
 #include "social/chat/ChatManager.h"
@@ -10,9 +8,8 @@
 using Chat::ChatState;
 
 static constexpr float RECONNECT_SECONDS = 1;
-static constexpr std::size_t LONGEST_STATUS = 64; // characters; a longer one is cut to one less
 
-void ChatConnection::ReplaceClient(const std::string& region)
+void ChatManager::ReplaceClient(const std::string& region)
 {
     Disconnect();
     m_ChatClient->Service();
@@ -23,7 +20,7 @@ void ChatConnection::ReplaceClient(const std::string& region)
     m_ChatClient->Credentials["session_token"] = GameDataManager::SessionToken;
 }
 
-void ChatConnection::Connect(bool refreshFriends)
+void ChatManager::Connect(bool refreshFriends)
 {
     if (!IsDisconnected())
         return Log::Warning("Cannot connect to chat, you are already connected.");
@@ -46,35 +43,29 @@ void ChatConnection::Connect(bool refreshFriends)
         goOn, [goOn](const WebRequestError&) { goOn({}); }, GameDataManager::PlayerId);
 }
 
-void ChatConnection::Disconnect()
+void ChatManager::Disconnect()
 {
     ++m_Disconnects;
     StopTask(std::exchange(m_AutoConnect, {}));
     m_ChatClient->Disconnect();
 }
 
-bool ChatConnection::IsConnected() const
+bool ChatManager::IsConnected() const
 {
     return m_ChatClient->State() == ChatState::ConnectedToFrontEnd;
 }
 
-bool ChatConnection::IsDisconnected() const
+bool ChatManager::IsDisconnected() const
 {
     return m_ChatClient->State() == ChatState::Disconnected || m_ChatClient->State() == ChatState::Uninitialized;
 }
 
-bool ChatConnection::IsSubscribedToChannel(std::string_view channel) const
+bool ChatManager::IsSubscribedToChannel(std::string_view channel) const
 {
     return m_ChatClient->TryGetChannel(channel) != nullptr;
 }
 
-void ChatConnection::KeepConnected()
-{
-    if (!m_AutoConnect)
-        m_AutoConnect = StartTask(AutoConnect());
-}
-
-Task ChatConnection::AutoConnect()
+Task ChatManager::AutoConnect()
 {
     while (true)
     {
@@ -85,45 +76,40 @@ Task ChatConnection::AutoConnect()
     }
 }
 
-void ChatConnection::OnUpdate()
+void ChatManager::OnUpdate()
 {
     MonoSingleton::OnUpdate();
     m_ChatClient->Service();
 }
 
-void ChatConnection::OnQuit()
-{
-    MonoSingleton::OnQuit();
-    Disconnect();
-}
-
 // What the friends see.
 
-void ChatConnection::SendSetOnlineStatus(int32_t status)
+void ChatManager::SendSetOnlineStatus(int32_t status)
 {
     m_OnlineStatus = status;
     m_ChatClient->SetOnlineStatus(status);
     ProfileUpdatedEvent();
 }
 
-void ChatConnection::SendSetPlayerName(const std::string& name)
+void ChatManager::SendSetPlayerName(const std::string& name)
 {
     SetProfile({name, m_StatusMessage});
 }
 
-void ChatConnection::SendSetStatusMessage(std::string_view text)
+void ChatManager::SendSetStatusMessage(std::string_view text)
 {
     const auto trimmed = Trim(text);
-    m_StatusMessage = Utf16Length(trimmed) > LONGEST_STATUS ? TruncateUtf16(trimmed, LONGEST_STATUS - 1) : trimmed;
+    constexpr auto LONGEST = ChatFriend::LONGEST_STATUS;
+    m_StatusMessage = Utf16Length(trimmed) > LONGEST ? TruncateUtf16(trimmed, LONGEST - 1) : trimmed;
     SetProfile({GameDataManager::PlayerName(), m_StatusMessage});
 }
 
-void ChatConnection::SendSetProfileIconUpdated()
+void ChatManager::SendSetProfileIconUpdated()
 {
     SetProfile({GameDataManager::PlayerName(), m_StatusMessage, true});
 }
 
-void ChatConnection::SetProfile(const ChatProfile& profile)
+void ChatManager::SetProfile(const ChatProfile& profile)
 {
     m_ChatClient->SetOnlineStatus(m_OnlineStatus, WriteJson(profile, CHAT_KEYS));
     ProfileUpdatedEvent();

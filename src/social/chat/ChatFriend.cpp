@@ -5,8 +5,7 @@
 #include "web/cache/ChatHistory.h"
 #include "web/records/SharedRules.h"
 
-static constexpr std::size_t MOST_LINES = 1000;   // so that nobody can fill the player's memory
-static constexpr std::size_t LONGEST_STATUS = 64; // characters
+static constexpr std::size_t MOST_LINES = 1000; // so that nobody can fill the player's memory
 
 ChatFriend::ChatFriend(const Models::Friend& record)
     : Id(record.Id.value_or(""))

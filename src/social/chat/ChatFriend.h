@@ -7,6 +7,8 @@
 /// A friend of the player, or someone who may become one, and what the two have written to each other.
 struct ChatFriend
 {
+    static constexpr std::size_t LONGEST_STATUS = 64; ///< characters of what he says of himself
+
     /// Takes what the web API knows of him, and the conversation that is stored. A friendship in a state that this game
     /// doesn't know counts as rejected.
     explicit ChatFriend(const Models::Friend& record);

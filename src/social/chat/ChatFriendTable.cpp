@@ -1,15 +1,13 @@
-#include "social/chat/ChatFriendTable.h"
-
 #include "social/chat/ChatManager.h"
 #include "web/cache/GameDataManager.h"
 
-std::shared_ptr<ChatFriend> ChatFriendTable::FindFriend(std::string_view id) const
+std::shared_ptr<ChatFriend> ChatManager::FindFriend(std::string_view id) const
 {
     const auto* entry = m_Friends.Find(id);
     return entry ? *entry : nullptr;
 }
 
-ChatFriendTable::Table ChatFriendTable::FriendsWho(bool areOnline) const
+ChatManager::Table ChatManager::FriendsWho(bool areOnline) const
 {
     Table found;
     for (const auto& [id, entry] : m_Friends)
@@ -18,7 +16,7 @@ ChatFriendTable::Table ChatFriendTable::FriendsWho(bool areOnline) const
     return found;
 }
 
-void ChatFriendTable::RefreshFriends()
+void ChatManager::RefreshFriends()
 {
     SaveHistories();
     m_Friends.clear();
@@ -27,7 +25,7 @@ void ChatFriendTable::RefreshFriends()
     WatchFriends(); // the connection may have come back before the list did
 }
 
-void ChatFriendTable::AddFriend(const Models::Friend& record)
+void ChatManager::AddFriend(const Models::Friend& record)
 {
     const auto entry = std::make_shared<ChatFriend>(record);
     if (m_Friends.Contains(entry->Id))
@@ -38,7 +36,7 @@ void ChatFriendTable::AddFriend(const Models::Friend& record)
     FriendAddedEvent(*entry);
 }
 
-void ChatFriendTable::RemoveFriend(const std::string& id)
+void ChatManager::RemoveFriend(const std::string& id)
 {
     const auto entry = FindFriend(id);
     if (!entry)
@@ -51,7 +49,7 @@ void ChatFriendTable::RemoveFriend(const std::string& id)
     FriendRemovedEvent(*entry);
 }
 
-void ChatFriendTable::Befriend(ChatFriend& entry) const
+void ChatManager::Befriend(ChatFriend& entry) const
 {
     entry.RequestStatus = FriendRequestStatus::Accepted;
     if (const auto record = GameDataManager::Friends.Find(entry.Id))
@@ -61,7 +59,7 @@ void ChatFriendTable::Befriend(ChatFriend& entry) const
 
 // Who is there.
 
-void ChatFriendTable::WatchFriends() const
+void ChatManager::WatchFriends() const
 {
     Chat::Texts ids;
     for (const auto& [id, entry] : m_Friends)
@@ -71,7 +69,7 @@ void ChatFriendTable::WatchFriends() const
         ChatClient().AddFriends(ids);
 }
 
-void ChatFriendTable::OnSetOnlineStatus(const std::string& id, int32_t status)
+void ChatManager::OnSetOnlineStatus(const std::string& id, int32_t status)
 {
     if (id == GameDataManager::PlayerId)
         return Log::Info(Format("Updating local player status. Status:{0}", status));
@@ -81,7 +79,7 @@ void ChatFriendTable::OnSetOnlineStatus(const std::string& id, int32_t status)
         FriendOnlineStatusChangedEvent(id, status);
 }
 
-void ChatFriendTable::OnSetProfile(const std::string& id, const ChatProfile& profile)
+void ChatManager::OnSetProfile(const std::string& id, const ChatProfile& profile)
 {
     if (id == GameDataManager::PlayerId)
         return Log::Info("Updating local player profile.");
@@ -95,21 +93,22 @@ void ChatFriendTable::OnSetProfile(const std::string& id, const ChatProfile& pro
 
 // What outlasts the run. A phone's game seldom gets as far as quitting.
 
-void ChatFriendTable::SaveHistories() const
+void ChatManager::SaveHistories() const
 {
     for (const auto& [id, entry] : m_Friends)
         entry->SaveHistory();
 }
 
-void ChatFriendTable::OnPause(bool isPaused)
+void ChatManager::OnPause(bool isPaused)
 {
-    ChatConnection::OnPause(isPaused);
+    MonoSingleton::OnPause(isPaused);
     if (isPaused)
         SaveHistories();
 }
 
-void ChatFriendTable::OnQuit()
+void ChatManager::OnQuit()
 {
-    ChatConnection::OnQuit();
+    MonoSingleton::OnQuit();
+    Disconnect();
     SaveHistories();
 }

@@ -13,7 +13,7 @@ static constexpr auto REGION = "eu";
 
 void ChatManager::OnCreate()
 {
-    ChatFriendTable::OnCreate();
+    MonoSingleton::OnCreate();
     AuthenticationManager::OnLoggedIn.Add(this, [this] { Initialize(REGION); });
     AuthenticationManager::OnLoggedOut.Add(this, &ChatManager::Disconnect);
     GameDataManager::OnFriendsReplaced.Add(this, &ChatManager::RefreshFriends);
@@ -32,7 +32,8 @@ void ChatManager::OnConnected()
 {
     WatchFriends();
     SendSetOnlineStatus(Chat::ChatUserStatus::Online);
-    KeepConnected();
+    if (!m_AutoConnect)
+        m_AutoConnect = StartTask(AutoConnect());
 }
 
 // Writing.
@@ -223,7 +224,7 @@ void ChatManager::OnPartyRespose(const ChatPartyResponse& answer)
     PrivateMessageEvent(line);
 }
 
-void ChatManager::RemovePartyRequests(const std::string& playerId) const
+void ChatManager::RemovePartyRequests(const std::string& playerId)
 {
     if (const auto entry = FindFriend(playerId))
         entry->RemovePartyRequests();

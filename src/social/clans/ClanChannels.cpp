@@ -1,5 +1,3 @@
-#include "social/clans/ClanChannels.h"
-
 #include "social/chat/ChatManager.h"
 #include "social/clans/ClanManager.h"
 #include "web/cache/GameDataManager.h"
@@ -14,31 +12,31 @@ static bool IsHeld(const std::string& channel)
     return ChatManager::Instance()->IsSubscribedToChannel(channel);
 }
 
-void ClanChannels::SetClan(const std::shared_ptr<Models::ApiClan>& record)
+void ClanManager::SetClan(const std::shared_ptr<Models::ApiClan>& record)
 {
     m_CurrentClan = record ? std::make_shared<Clan>(*record) : nullptr;
 }
 
-bool ClanChannels::IsInSameClan(const std::shared_ptr<Models::ApiClan>& record) const
+bool ClanManager::IsInSameClan(const std::shared_ptr<Models::ApiClan>& record) const
 {
     return record && m_CurrentClan && record->Id == m_CurrentClan->Id;
 }
 
-const std::string& ClanChannels::ClanId() const
+const std::string& ClanManager::ClanId() const
 {
     if (!m_CurrentClan)
         throw InvalidOperation("The player is in no clan");
     return m_CurrentClan->Id;
 }
 
-bool ClanChannels::IsPending() const
+bool ClanManager::IsPending() const
 {
     return m_CurrentClan->IsPendingMember(GameDataManager::PlayerId);
 }
 
 // The way in.
 
-void ClanChannels::OnConnected()
+void ClanManager::OnConnected()
 {
     if (std::exchange(m_IsConnected, true))
         return Log::Warning("Cannot connect to Clan channel, you're already connected.");
@@ -46,18 +44,23 @@ void ClanChannels::OnConnected()
     if (!m_CurrentClan)
         return;
 
-    if (!IsPending())
+    const bool wasPending = IsPending();
+    if (!wasPending)
         OpSubscribeChatChannel();
     OpSubscribeActionChannel();
+    AfterFetch(true, [=, this] { // he may have been let in or dismissed while he was away
+        if (wasPending)
+            OnAccepted();
+    });
 }
 
 static void Subscribe(const std::string& type, const std::string& clanId, int32_t history)
 {
-    Client().Subscribe(type + clanId, history, {.MaxSubscribers = ClanChannels::CLAN_CHANNEL_MAXSUBSCRIBERS},
+    Client().Subscribe(type + clanId, history, {.MaxSubscribers = ClanManager::CLAN_CHANNEL_MAXSUBSCRIBERS},
                        {{ChatEventListener::CHANNEL_TYPE, type}, {"ClanId", clanId}});
 }
 
-void ClanChannels::OpSubscribeChatChannel()
+void ClanManager::OpSubscribeChatChannel()
 {
     if (IsHeld(ChatChannel()))
         return Log::Warning("Cannot join the same clan chat channel twice.");
@@ -65,14 +68,14 @@ void ClanChannels::OpSubscribeChatChannel()
     Subscribe(CLAN_CHAT_CHANNEL_ID, m_CurrentClan->Id, CLAN_CHAT_MAXMESSAGEHISTORY);
 }
 
-void ClanChannels::OpSubscribeActionChannel() const
+void ClanManager::OpSubscribeActionChannel() const
 {
     if (IsHeld(ActionChannel()))
         return Log::Warning("Cannot join the same clan action channel twice.");
     Subscribe(CLAN_ACTION_CHANNEL_ID, m_CurrentClan->Id, 0);
 }
 
-void ClanChannels::OnSubscribedChannel(const std::string& channel)
+void ClanManager::OnSubscribedChannel(const std::string& channel)
 {
     Log::Info("Joined clan channel:" + channel);
     if (!m_CurrentClan || (channel != ChatChannel() && channel != ActionChannel()))
@@ -91,7 +94,7 @@ void ClanChannels::OnSubscribedChannel(const std::string& channel)
     ClanChatConnectionEvent(true);
 }
 
-void ClanChannels::AnnounceArrival() const
+void ClanManager::AnnounceArrival() const
 {
     const auto& id = GameDataManager::PlayerId;
     if (IsPending())
@@ -102,7 +105,7 @@ void ClanChannels::AnnounceArrival() const
 
 // The ways out.
 
-void ClanChannels::ForgetClan()
+void ClanManager::ForgetClan()
 {
     OpUnsubscribeChatChannel();
     OpUnsubscribeActionChannel();
@@ -110,7 +113,7 @@ void ClanChannels::ForgetClan()
     m_FirstJoinedClan = false;
 }
 
-void ClanChannels::OpUnsubscribeChatChannel()
+void ClanManager::OpUnsubscribeChatChannel()
 {
     m_MessageHistory.clear();
     if (!IsHeld(ChatChannel()))
@@ -120,13 +123,13 @@ void ClanChannels::OpUnsubscribeChatChannel()
     ClanChatConnectionEvent(false);
 }
 
-void ClanChannels::OpUnsubscribeActionChannel() const
+void ClanManager::OpUnsubscribeActionChannel() const
 {
     if (IsHeld(ActionChannel()))
         Client().Unsubscribe({ActionChannel()});
 }
 
-void ClanChannels::OnUnsubscribedChannel(const std::string& channel)
+void ClanManager::OnUnsubscribedChannel(const std::string& channel)
 {
     if (!channel.starts_with(CLAN_CHAT_CHANNEL_ID))
         return;
@@ -134,7 +137,7 @@ void ClanChannels::OnUnsubscribedChannel(const std::string& channel)
     ClanChatConnectionEvent(false);
 }
 
-void ClanChannels::OnDisconnected()
+void ClanManager::OnDisconnected()
 {
     if (!std::exchange(m_IsConnected, false))
         return Log::Warning("Cannot disconnect from Clan channel, you're already disconnected.");
@@ -145,20 +148,20 @@ void ClanChannels::OnDisconnected()
 
 // Writing and reading.
 
-void ClanChannels::SendTextMessage(const std::string& body) const
+void ClanManager::SendTextMessage(const std::string& body) const
 {
     const ClanTextMessage line{GameDataManager::PlayerId, GameDataManager::PlayerName(), body};
     Client().PublishMessage(ChatChannel(), WriteJson(ClanMessageContainer::Of(line), CHAT_KEYS));
 }
 
-void ClanChannels::Announce(const ClanMessageContainer& container) const
+void ClanManager::Announce(const ClanMessageContainer& container) const
 {
     const auto text = WriteJson(container, CHAT_KEYS);
     Client().PublishMessage(ActionChannel(), text);
     Client().PublishMessage(ChatChannel(), text);
 }
 
-void ClanChannels::AddLine(const ClanMessageHistoryItem& line)
+void ClanManager::AddLine(const ClanMessageHistoryItem& line)
 {
     m_MessageHistory.push_back(line);
     if (m_MessageHistory.size() > MOST_LINES)

@@ -20,7 +20,7 @@ static bool IsGone(const WebRequestError& error)
 
 void ClanManager::OnCreate()
 {
-    ClanNotices::OnCreate();
+    MonoSingleton::OnCreate();
     GameDataManager::OnLoggedIn.Add(this, [this] { SetClan(GameDataManager::Profile()->Clan); });
     GameDataManager::OnProfileUpdated.Add(this, [this] {
         if (!IsInClan())

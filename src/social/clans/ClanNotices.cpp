@@ -1,5 +1,3 @@
-#include "social/clans/ClanNotices.h"
-
 #include "social/chat/ChatManager.h"
 #include "social/clans/ClanManager.h"
 #include "web/cache/GameDataManager.h"
@@ -8,13 +6,13 @@
 
 static constexpr std::size_t MOST_WAITING = 200; // lines and notices, for one fetch of the clan
 
-void ClanNotices::TakeRecord(const std::shared_ptr<Models::ApiClan>& record) const
+void ClanManager::TakeRecord(const std::shared_ptr<Models::ApiClan>& record)
 {
     GameDataManager::Profile()->Clan = record;
     m_CurrentClan->Update(*record);
 }
 
-void ClanNotices::RefreshClanData(const std::string& clanId, std::function<void(bool)> onDone)
+void ClanManager::RefreshClanData(const std::string& clanId, std::function<void(bool)> onDone)
 {
     if (clanId.empty())
         return Log::Error("ClanId was null, can't refresh ClanData.");
@@ -34,7 +32,7 @@ void ClanNotices::RefreshClanData(const std::string& clanId, std::function<void(
     WebClient::GetClan(GameDataManager::PlayerId, onReply, onError);
 }
 
-void ClanNotices::BeginFetch()
+void ClanManager::BeginFetch()
 {
     RefreshClanData(m_CurrentClan->Id, [this](bool) {
         for (const auto& then : std::exchange(m_Fetches.front(), {}))
@@ -47,7 +45,7 @@ void ClanNotices::BeginFetch()
     });
 }
 
-void ClanNotices::AfterFetch(bool mustBeNew, std::function<void()> then)
+void ClanManager::AfterFetch(bool mustBeNew, std::function<void()> then)
 {
     const bool isIdle = m_Fetches.empty();
     if (isIdle || (mustBeNew && m_Fetches.size() == 1))
@@ -61,7 +59,7 @@ void ClanNotices::AfterFetch(bool mustBeNew, std::function<void()> then)
         BeginFetch();
 }
 
-void ClanNotices::Reload(std::string_view kind, std::function<void()> then)
+void ClanManager::Reload(std::string_view kind, std::function<void()> then)
 {
     AfterFetch(true, [=] {
         Log::Info(Format("Clan {0} received, updated ClanData!", kind));
@@ -69,21 +67,9 @@ void ClanNotices::Reload(std::string_view kind, std::function<void()> then)
     });
 }
 
-// While the player was away he may have been let in or dismissed.
-void ClanNotices::OnConnected()
-{
-    ClanChannels::OnConnected();
-    if (!m_CurrentClan)
-        return;
-    AfterFetch(true, [this, wasPending = IsPending()] {
-        if (wasPending)
-            OnAccepted();
-    });
-}
-
 // Lines.
 
-void ClanNotices::OnClanChatMessage(const std::string& channel, const std::string& sender, const std::string& text)
+void ClanManager::OnClanChatMessage(const std::string& channel, const std::string& sender, const std::string& text)
 {
     if (!m_CurrentClan || channel != ChatChannel() || IsPending())
         return;
@@ -105,7 +91,7 @@ void ClanNotices::OnClanChatMessage(const std::string& channel, const std::strin
     }
 }
 
-std::optional<ClanMember> ClanNotices::FindWriter(const std::string& playerId) const
+std::optional<ClanMember> ClanManager::FindWriter(const std::string& playerId) const
 {
     const auto* listed = m_CurrentClan->ClanMembers.Find(playerId);
     if (!listed)
@@ -117,7 +103,7 @@ std::optional<ClanMember> ClanNotices::FindWriter(const std::string& playerId) c
 }
 
 // While the clan is being fetched all lines wait: they keep their order, and tell of the clan as it has become.
-template <class Record> void ClanNotices::OnLine(const Record& message)
+template <class Record> void ClanManager::OnLine(const Record& message)
 {
     const auto add = [this](const Record& message, const std::optional<ClanMember>& writer) {
         if (const auto line = writer ? ClanMessageHistoryItem::Of(message, *writer, *m_CurrentClan) : std::nullopt)
@@ -138,32 +124,32 @@ template <class Record> void ClanNotices::OnLine(const Record& message)
 
 // Notices.
 
-void ClanNotices::OnClanActionMessage(const std::string& channel, const std::string& sender, const std::string& text)
+void ClanManager::OnClanActionMessage(const std::string& channel, const std::string& sender, const std::string& text)
 {
     if (!m_CurrentClan || channel != ActionChannel())
         return;
 
     const auto container = ReadJson<ClanMessageContainer>(text, CHAT_KEYS);
-    const auto read = [&]<class Record>(void (ClanNotices::*handler)(const Record&)) {
+    const auto read = [&]<class Record>(void (ClanManager::*handler)(const Record&)) {
         container.ReadFrom<Record>(sender, std::bind_front(handler, this));
     };
     const bool isEcho = sender == GameDataManager::PlayerId;
     switch (container.GetMessageType())
     {
     case ClanMessageType::PlayerUpdate:
-        return isEcho ? void() : read(&ClanNotices::OnPlayerUpdate);
+        return isEcho ? void() : read(&ClanManager::OnPlayerUpdate);
     case ClanMessageType::ClanRequest:
-        return isEcho ? void() : read(&ClanNotices::OnRequest);
+        return isEcho ? void() : read(&ClanManager::OnRequest);
     case ClanMessageType::ClanResponse:
-        return read(&ClanNotices::OnResponse);
+        return read(&ClanManager::OnResponse);
     case ClanMessageType::SettingsUpdated:
-        return isEcho ? void() : read(&ClanNotices::OnSettingsUpdated);
+        return isEcho ? void() : read(&ClanManager::OnSettingsUpdated);
     case ClanMessageType::TextMessage:
         return;
     }
 }
 
-void ClanNotices::OnPlayerUpdate(const ClanPlayerUpdateMessage& notice)
+void ClanManager::OnPlayerUpdate(const ClanPlayerUpdateMessage& notice)
 {
     const bool isGone =
         notice.UpdateType == ClanPlayerUpdateType::Kicked || notice.UpdateType == ClanPlayerUpdateType::Left;
@@ -176,12 +162,12 @@ void ClanNotices::OnPlayerUpdate(const ClanPlayerUpdateMessage& notice)
     });
 }
 
-void ClanNotices::OnRequest(const ClanRequestMessage& notice)
+void ClanManager::OnRequest(const ClanRequestMessage& notice)
 {
     Reload("request", [this, id = notice.RequestingPlayerId] { ClanJoinedEvent(false, id); });
 }
 
-void ClanNotices::OnResponse(const ClanResponseMessage& notice)
+void ClanManager::OnResponse(const ClanResponseMessage& notice)
 {
     const auto& id = notice.RequestingPlayerId;
     const bool isOwnRequest = id == GameDataManager::PlayerId;
@@ -193,7 +179,7 @@ void ClanNotices::OnResponse(const ClanResponseMessage& notice)
     Reload("response", [this, isOwnRequest, id] { isOwnRequest ? OnAccepted() : ClanJoinedEvent(true, id); });
 }
 
-void ClanNotices::OnAccepted()
+void ClanManager::OnAccepted()
 {
     if (IsPending() || IsChatEnabled()) // it isn't true, or no news
         return;
@@ -201,12 +187,12 @@ void ClanNotices::OnAccepted()
     ClanJoinedEvent(true, GameDataManager::PlayerId);
 }
 
-void ClanNotices::OnSettingsUpdated(const ClanSettingsUpdatedMessage&)
+void ClanManager::OnSettingsUpdated(const ClanSettingsUpdatedMessage&)
 {
     Reload("playerupdate", [this] { ClanSettingsUpdatedEvent(true, CurrentClan()); });
 }
 
-void ClanNotices::OnDismissedBy(const std::string& senderId)
+void ClanManager::OnDismissedBy(const std::string& senderId)
 {
     const auto rank = m_CurrentClan->GetMemberRole(senderId);
     if (rank >= ClanRole::Officer && rank > m_CurrentClan->GetMemberRole(GameDataManager::PlayerId))
@@ -214,7 +200,7 @@ void ClanNotices::OnDismissedBy(const std::string& senderId)
     AfterFetch(true, [] {}); // which tells whether it is true
 }
 
-void ClanNotices::OnDismissed()
+void ClanManager::OnDismissed()
 {
     ForgetClan();
     ClanLeftEvent(true, GameDataManager::PlayerId);

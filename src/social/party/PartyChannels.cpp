@@ -1,5 +1,3 @@
-#include "social/party/PartyChannels.h"
-
 #include "core/text/LocalisationManager.h"
 #include "engine/base/Hash.h"
 #include "engine/base/Random.h"
@@ -29,42 +27,42 @@ static PartyEvent OwnEvent(PartyEventType type)
     return {EnumName(type), GameDataManager::PlayerId, GameDataManager::PlayerName()};
 }
 
-bool PartyChannels::HasParty()
+bool PartyManager::HasParty()
 {
     return IsInitialized() && Instance()->Party();
 }
 
-bool PartyChannels::IsChatChannel(const std::string& channel) const
+bool PartyManager::IsChatChannel(const std::string& channel) const
 {
     return m_Party && channel == m_Party->ChatChannel->Name;
 }
 
-bool PartyChannels::IsActionChannel(const std::string& channel) const
+bool PartyManager::IsActionChannel(const std::string& channel) const
 {
     return m_Party && channel == PARTY_ACTION_CHANNEL_ID + m_Party->PartyId;
 }
 
-void PartyChannels::PublishAction(const PartyMessageContainer& container) const
+void PartyManager::PublishAction(const PartyMessageContainer& container) const
 {
     ChatManager::Instance()->PublishPartyMessage(PARTY_ACTION_CHANNEL_ID + m_Party->PartyId, container);
 }
 
 // The way in.
 
-void PartyChannels::BeginWait(std::string_view key)
+void PartyManager::BeginWait(std::string_view key)
 {
     m_IsWaiting = true;
     m_MemberId = GameDataManager::PlayerId;
     ProgressModalUIViewController::Instance()->Open(LocalisationManager::Get(key), CANCEL_SECONDS);
 }
 
-void PartyChannels::EndWait()
+void PartyManager::EndWait()
 {
     if (std::exchange(m_IsWaiting, false))
         ProgressModalUIViewController::Instance()->Close();
 }
 
-void PartyChannels::SendCreateParty(const PartyConfig& config)
+void PartyManager::SendCreateParty(const PartyConfig& config)
 {
     if (m_Party)
         return Log::Warning("You must leave your current party before trying to create a new party.");
@@ -73,7 +71,7 @@ void PartyChannels::SendCreateParty(const PartyConfig& config)
     OpCreatePartyChannel(ToHex(Random::SecretBytes(ID_BYTES)), config);
 }
 
-void PartyChannels::SendJoinParty(const std::string& partyId)
+void PartyManager::SendJoinParty(const std::string& partyId)
 {
     if (m_Party)
         return Log::Warning("You must leave your current party before trying to join a new party.");
@@ -82,7 +80,7 @@ void PartyChannels::SendJoinParty(const std::string& partyId)
     OpSubscribePartyChannel(partyId);
 }
 
-void PartyChannels::OpCreatePartyChannel(const std::string& partyId, const PartyConfig& config)
+void PartyManager::OpCreatePartyChannel(const std::string& partyId, const PartyConfig& config)
 {
     if (Client().PublicChannels().contains(PARTY_CHANNEL_ID + partyId))
         return Log::Warning("Cannot create the same party chat channel twice.");
@@ -93,7 +91,7 @@ void PartyChannels::OpCreatePartyChannel(const std::string& partyId, const Party
     Client().Subscribe(PARTY_CHANNEL_ID + partyId, DEFAULT_PARTY_HISTORY, {true, DEFAULT_PARTY_SIZE}, properties);
 }
 
-void PartyChannels::OpSubscribePartyChannel(const std::string& partyId)
+void PartyManager::OpSubscribePartyChannel(const std::string& partyId)
 {
     if (Client().PublicChannels().contains(PARTY_CHANNEL_ID + partyId))
         return Log::Warning(ALREADY_HELD);
@@ -102,7 +100,7 @@ void PartyChannels::OpSubscribePartyChannel(const std::string& partyId)
                        PropertiesOf(PARTY_CHANNEL_ID, partyId));
 }
 
-void PartyChannels::OnSubscribedChatChannel(const std::string& channel)
+void PartyManager::OnSubscribedChatChannel(const std::string& channel)
 {
     Log::Info("Joined party chat channel(Id):" + channel);
     const auto partyId = channel.substr(std::string_view(PARTY_CHANNEL_ID).size());
@@ -121,21 +119,21 @@ void PartyChannels::OnSubscribedChatChannel(const std::string& channel)
     OpSubscribeActionChannel(partyId);
 }
 
-void PartyChannels::OpSubscribeActionChannel(const std::string& partyId)
+void PartyManager::OpSubscribeActionChannel(const std::string& partyId)
 {
     if (Client().PublicChannels().contains(PARTY_ACTION_CHANNEL_ID + partyId))
         return Log::Warning(ALREADY_HELD);
     Client().Subscribe(PARTY_ACTION_CHANNEL_ID + partyId, 0, {}, PropertiesOf(PARTY_ACTION_CHANNEL_ID, partyId));
 }
 
-void PartyChannels::OnSubscribedActionChannel(const std::string& channel) const
+void PartyManager::OnSubscribedActionChannel(const std::string& channel) const
 {
     Log::Info("Joined party action channel(Id):" + channel);
     if (IsActionChannel(channel))
         PublishAction(PartyMessageContainer::Of(OwnEvent(PartyEventType::Joined)));
 }
 
-void PartyChannels::OnConnected()
+void PartyManager::OnConnected()
 {
     if (m_WantedPartyId.empty())
         return;
@@ -153,7 +151,7 @@ static void RestoreRegion()
     GameServerManager::HasRegions() ? update() : GameServerManager::Instance()->UpdateRegions({update});
 }
 
-void PartyChannels::SendLeaveParty()
+void PartyManager::SendLeaveParty()
 {
     if (!m_Party)
         return;
@@ -162,19 +160,19 @@ void PartyChannels::SendLeaveParty()
     EndParty();
 }
 
-void PartyChannels::OpUnsubscribeChannel(const std::string& partyId)
+void PartyManager::OpUnsubscribeChannel(const std::string& partyId)
 {
     if (Client().PublicChannels().contains(PARTY_CHANNEL_ID + partyId))
         Client().Unsubscribe({PARTY_CHANNEL_ID + partyId, PARTY_ACTION_CHANNEL_ID + partyId});
 }
 
-void PartyChannels::OnRefusedChannel(const std::string& channel)
+void PartyManager::OnRefusedChannel(const std::string& channel)
 {
     if (channel == PARTY_CHANNEL_ID + m_WantedPartyId)
         GiveUp(m_WantedPartyId, "mainmenu.party.notif.full");
 }
 
-void PartyChannels::GiveUp(const std::string& partyId, std::string_view key)
+void PartyManager::GiveUp(const std::string& partyId, std::string_view key)
 {
     OpUnsubscribeChannel(partyId);
     EndWait();
@@ -182,7 +180,7 @@ void PartyChannels::GiveUp(const std::string& partyId, std::string_view key)
     EndParty();
 }
 
-void PartyChannels::OnUnsubscribedChannel(const std::string& channel)
+void PartyManager::OnUnsubscribedChannel(const std::string& channel)
 {
     if (!IsChatChannel(channel))
         return;
@@ -190,20 +188,22 @@ void PartyChannels::OnUnsubscribedChannel(const std::string& channel)
     EndParty();
 }
 
-void PartyChannels::EndParty()
+void PartyManager::EndParty()
 {
+    StopTask(m_JoinPartyGame);
+    ClearPartyStartingFlag();
     m_Party.reset();
     m_WantedPartyId.clear();
     LeftPartyEvent(OwnEvent(PartyEventType::Left));
 }
 
-void PartyChannels::OnDisconnected()
+void PartyManager::OnDisconnected()
 {
     if (m_Party)
         m_Party->RemovePlayer(m_MemberId);
 }
 
-void PartyChannels::OnQuit()
+void PartyManager::OnQuit()
 {
     MonoSingleton::OnQuit();
     m_Party.reset();

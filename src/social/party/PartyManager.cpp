@@ -25,13 +25,6 @@ static void WarnOfKind(const PartyMessageContainer& container)
         Log::Warning(Format("Unknown party message received: {0}", container.MessageType));
 }
 
-void PartyManager::EndParty()
-{
-    StopTask(m_JoinPartyGame);
-    ClearPartyStartingFlag();
-    PartyChannels::EndParty();
-}
-
 // Lines.
 
 bool PartyManager::SendPartyChatMessage(const PartyChatMessage& line) const

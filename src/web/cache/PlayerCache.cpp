@@ -3,6 +3,7 @@
 #include "web/cache/GameDataManager.h"
 #include "web/client/WebClient.h"
 #include "web/client/WebRequestError.h"
+#include "web/records/SharedRules.h"
 
 RecordMap<&Models::Friend::Id> PlayerCache::Friends;
 RecordMap<&Models::SinglePlayScore::Map> PlayerCache::SinglePlayScores;
@@ -85,7 +86,7 @@ std::shared_ptr<Models::Loadout> PlayerCache::GetAiInfectedLoadout(const std::st
     using namespace Models;
     return std::make_shared<Models::Loadout>(
         std::make_shared<LoadoutCharacter>(infectedType, "", GameDataManager::FIRST_LEVEL), LoadoutWeapon::None(),
-        std::make_shared<LoadoutWeapon>(infectedType + "_attack", GameDataManager::FIRST_LEVEL, ""),
+        std::make_shared<LoadoutWeapon>(SharedRules::AttackOf(infectedType), GameDataManager::FIRST_LEVEL, ""),
         LoadoutWeapon::None(), LoadoutKit::None());
 }
 

@@ -12,9 +12,9 @@ struct Character
     std::optional<std::string> Name;
     std::optional<std::string> Description;
     std::optional<std::string> Prefab; ///< its model
-    ::BehaviourType BehaviourType{};
-    int32_t SortOrder = 0;
-    int32_t LevelLock = 0; ///< the player's level that unlocks it
+    ::BehaviourType BehaviourType{};   ///< only travels
+    int32_t SortOrder = 0;             ///< only travels
+    int32_t LevelLock = 0;             ///< the player's level that unlocks it
     bool AppearsInInventory = false;
     int32_t MaxUpgradeLevel = 0;
 
@@ -49,11 +49,11 @@ struct CharacterSkin
     std::optional<std::string> Id;
     std::optional<std::string> CharacterId;
     std::optional<std::string> Name;
-    std::optional<std::string> Description;
-    int32_t Price = 0;                 ///< in thorium, besides the cards
-    std::optional<std::string> Rarity; ///< a Rarity
-    int32_t CardCost = 0;              ///< cards needed to unlock it
-    int32_t LevelLock = 0;             ///< the player's level that unlocks it
+    std::optional<std::string> Description; ///< only travels
+    int32_t Price = 0;                      ///< in thorium, besides the cards
+    std::optional<std::string> Rarity;      ///< a Rarity
+    int32_t CardCost = 0;                   ///< cards needed to unlock it
+    int32_t LevelLock = 0;                  ///< the player's level that unlocks it
     bool AppearsInInventory = false;
     bool DisplayOnlyOwned = false;
 

@@ -28,7 +28,7 @@ struct InventoryCharacterSkin
 {
     std::optional<std::string> CharacterId;
     std::optional<std::string> CharacterSkinId;
-    std::optional<std::string> Prefab;
+    std::optional<std::string> Prefab; ///< only travels
     std::optional<std::string> Id;
 
     DESCRIBE(InventoryCharacterSkin, CharacterId, CharacterSkinId, Prefab, Id)

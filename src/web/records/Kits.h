@@ -34,11 +34,11 @@ struct Kit
     std::optional<std::string> Id;
     std::optional<std::string> Name;
     std::optional<std::string> Description;
-    int32_t Price = 0;
+    int32_t Price = 0;                 ///< only travels
     std::optional<std::string> Prefab; ///< the model of what is placed or thrown
     std::shared_ptr<KitProperties> Properties;
     bool AppearsInInventory = false;
-    int32_t SortOrder = 0;
+    int32_t SortOrder = 0; ///< only travels
 
     DESCRIBE(Kit, Id, Name, Description, Price, Prefab, Properties, AppearsInInventory, SortOrder)
 };

@@ -18,6 +18,11 @@ static std::shared_ptr<LoadoutWeapon> MakeWeapon(const std::optional<PhotonWeapo
     return std::make_shared<LoadoutWeapon>(id, level, skinId);
 }
 
+bool LoadoutCharacter::HasHead() const
+{
+    return Id != "infected_screamer" && Id != "infected_crawler"; // their super kinds have one
+}
+
 bool LoadoutCharacter::IsInfected() const
 {
     return Need(Id).find("infected") != std::string::npos;

@@ -24,6 +24,9 @@ struct LoadoutCharacter
     /// Whether the character is one of the infected.
     bool IsInfected() const;
 
+    /// Whether a hit of the head counts as one.
+    bool HasHead() const;
+
     DESCRIBE(LoadoutCharacter, Id, SkinId, Level)
 };
 

@@ -19,10 +19,10 @@ namespace Velunor::Api::Models
 struct Player
 {
     std::optional<std::string> Id;
-    std::optional<std::string> FacebookId;   ///< only travels
-    std::optional<std::string> DeviceId;     ///< only travels
-    std::optional<std::string> GameCenterId; ///< only travels
-    std::optional<std::string> CreationDate;
+    std::optional<std::string> FacebookId;       ///< only travels
+    std::optional<std::string> DeviceId;         ///< only travels
+    std::optional<std::string> GameCenterId;     ///< only travels
+    std::optional<std::string> CreationDate;     ///< only travels
     std::optional<std::string> LastLoggedInDate; ///< only travels
     std::shared_ptr<Models::Profile> Profile;
     std::shared_ptr<Models::Inventory> Inventory;

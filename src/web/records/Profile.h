@@ -55,22 +55,22 @@ struct Profile
     int32_t Medals = 0;
     int32_t HighestMedals = 0;
     std::optional<std::string> League; ///< its id
-    int32_t Score = 0;
+    int32_t Score = 0;                 ///< only travels
     int32_t Xp = 0;
     int32_t CreditBalance = 0;
-    int32_t Balance = 0;           ///< thorium
-    int32_t PurchasedBalance = 0;  ///< only travels
-    int32_t EarnedBalance = 0;     ///< only travels
-    int32_t MissionsCompleted = 0; ///< only travels
-    std::shared_ptr<PlayerMatchKillData> Kills;
-    int32_t Deaths = 0;
-    int32_t Suicides = 0;              ///< only travels
-    int32_t MetersTravelled = 0;       ///< only travels
-    int32_t DailySupplyCrateCount = 0; ///< only travels
-    DateTime SupplyCrateResetTime;     ///< only travels
+    int32_t Balance = 0;                        ///< thorium
+    int32_t PurchasedBalance = 0;               ///< only travels
+    int32_t EarnedBalance = 0;                  ///< only travels
+    int32_t MissionsCompleted = 0;              ///< only travels
+    std::shared_ptr<PlayerMatchKillData> Kills; ///< only travels
+    int32_t Deaths = 0;                         ///< only travels
+    int32_t Suicides = 0;                       ///< only travels
+    int32_t MetersTravelled = 0;                ///< only travels
+    int32_t DailySupplyCrateCount = 0;          ///< only travels
+    DateTime SupplyCrateResetTime;              ///< only travels
     DateTime LastFreeCrateUnlockTime;
-    std::optional<std::string> Language;
-    std::shared_ptr<Models::RegionInfo> RegionInfo;
+    std::optional<std::string> Language;            ///< only travels
+    std::shared_ptr<Models::RegionInfo> RegionInfo; ///< only travels
     int32_t PrestigeMedals = 0;
     int32_t CurrentSeasonRank = 0;
     int32_t LastSeasonRank = 0;

@@ -22,10 +22,18 @@ constexpr int32_t MISSION_STARS = 3;
 constexpr int32_t STAR_XP = 1000;        ///< that a star brings when it is first earned
 constexpr int32_t QUITTERS_MEDALS = -20; ///< for who quits a match among strangers before it is decided
 constexpr int32_t SHOTS_PER_BURST = 3;
-constexpr float SWITCHING_TIME = 2; ///< seconds until a fuel container is on
+constexpr float SWITCHING_TIME = 2;   ///< seconds until a fuel container is on
+constexpr float EXTRACTION_TIME = 15; ///< seconds until its rod can be taken then
+constexpr float GAS_RADIUS = 5;       ///< metres that the blast of a gas canister reaches
 
 constexpr std::size_t MAX_NAME_LENGTH = 18; ///< characters of a player's name
 constexpr std::size_t LONGEST_MOTTO = 40;   ///< characters of a clan's
+
+/// The weapon of an infected of some kind.
+inline std::string AttackOf(const std::string& characterId)
+{
+    return characterId + "_attack";
+}
 
 /// The stars for a mission that was won.
 constexpr int32_t StarsFor(bool hasDied, bool hasJammed)

@@ -54,9 +54,9 @@ struct PurchaseResponseBase
 /// The reply to a purchase of cards.
 struct PurchaseResponseCard : PurchaseResponseBase
 {
-    std::optional<std::string> CardType;
-    std::optional<std::string> CardId; ///< the item's
-    int32_t NewCardCost = 0;           ///< of the next card, in thorium
+    std::optional<std::string> CardType; ///< only travels
+    std::optional<std::string> CardId;   ///< the item's
+    int32_t NewCardCost = 0;             ///< of the next card, in thorium
 
     DESCRIBE_AFTER(PurchaseResponseBase, PurchaseResponseCard, CardType, CardId, NewCardCost)
 };

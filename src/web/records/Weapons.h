@@ -11,9 +11,9 @@ struct Weapon
     std::optional<std::string> Name;
     std::optional<std::string> Description;
     std::optional<std::string> Prefab; ///< its model
-    int32_t SortOrder = 0;
-    int32_t LevelLock = 0;           ///< the player's level that unlocks it
-    std::optional<std::string> Type; ///< a WeaponType in small letters
+    int32_t SortOrder = 0;             ///< only travels
+    int32_t LevelLock = 0;             ///< the player's level that unlocks it
+    std::optional<std::string> Type;   ///< a WeaponType in small letters
     bool AppearsInInventory = false;
     int32_t MaxUpgradeLevel = 0;
 
@@ -71,11 +71,11 @@ struct WeaponSkin
     std::optional<std::string> Id;
     std::optional<std::string> WeaponId;
     std::optional<std::string> Name;
-    std::optional<std::string> Description;
-    int32_t Price = 0;                 ///< in thorium, besides the cards
-    std::optional<std::string> Rarity; ///< a Rarity
-    int32_t CardCost = 0;              ///< cards needed to unlock it
-    int32_t LevelLock = 0;             ///< the player's level that unlocks it
+    std::optional<std::string> Description; ///< only travels
+    int32_t Price = 0;                      ///< in thorium, besides the cards
+    std::optional<std::string> Rarity;      ///< a Rarity
+    int32_t CardCost = 0;                   ///< cards needed to unlock it
+    int32_t LevelLock = 0;                  ///< the player's level that unlocks it
     bool AppearsInInventory = false;
     bool DisplayOnlyOwned = false;
 

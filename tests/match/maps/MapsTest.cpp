@@ -66,7 +66,7 @@ protected:
 TEST_P(MapsTest, EveryPlaceHasRoomAndAWayToIt)
 {
     Show();
-    const auto& ways = MapGround::Of(GetParam()).Ways();
+    const auto& ways = MapGround::Of(GetParam()).get().Ways();
     std::vector starts{Spawns().front()};
     for (const auto& teleporter : m_Plan->Places.Teleporters)
         starts.push_back(teleporter.Target);
@@ -113,7 +113,7 @@ TEST_P(MapsTest, EachOfItsModesHasWhatItNeeds)
     const auto has = [&](const char* mode) { return std::ranges::count(map.SupportedGameModes, mode) > 0; };
     const auto expectHidden = [&](const MapPlace& one, const MapPlace& enemy) {
         EXPECT_TRUE(distance(one.Position(), enemy.Position()) >= 15 &&
-                    !MapGround::Of(GetParam()).IsInSight(one.Position() + EYE * UP, enemy.Position() + EYE * UP))
+                    !MapGround::Of(GetParam()).get().IsInSight(one.Position() + EYE * UP, enemy.Position() + EYE * UP))
             << Told(one) << " is open to " << Told(enemy);
     };
 

@@ -1,5 +1,4 @@
 #include "server/matches/RoundFixture.h"
-#include "server/matches/ground/MapGround.h"
 
 class MatchTest : public RoundFixture
 {

@@ -1,19 +1,18 @@
 #include "avatar/camera/states/OrbitCameraState.h"
 
-#include "core/util/LayerUtil.h"
+#include "combat/bullets/Targets.h"
 #include "core/util/Spatial.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Time.h"
 
 using namespace Spatial;
 
-static constexpr int WALLS = LayerUtil::CreateLayerMask({Layers::Default});
 static constexpr float LARGEST_STEP = 1; ///< metres in a frame; what goes further has been put there
 
 OrbitCameraState::OrbitCameraState(GameCamera& gameCamera, const Ref<SceneObject>& target, const CameraOrbit& orbit)
     : BaseCameraState(gameCamera, target)
     , m_Orbit(orbit)
-    , m_Boom(WALLS)
+    , m_Boom(Targets::WALLS)
     , m_Middle(m_Target->Position() + UP * orbit.TargetHeight)
     , m_Angle(FindOpenSide())
 {
@@ -28,7 +27,7 @@ void OrbitCameraState::FollowTarget()
 {
     const glm::vec3 middle = m_Target->Position() + UP * m_Orbit.TargetHeight;
     const float fall = m_Middle.y - middle.y;
-    m_HasSunk |= fall > 0 && fall < LARGEST_STEP && Physics::Raycast(m_Middle, -UP, fall, WALLS);
+    m_HasSunk |= fall > 0 && fall < LARGEST_STEP && Physics::Raycast(m_Middle, -UP, fall, Targets::WALLS);
     if (m_HasSunk)
         return;
     const bool isMoved = distance(std::exchange(m_Middle, middle), middle) > LARGEST_STEP;

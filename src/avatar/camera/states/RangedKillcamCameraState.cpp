@@ -3,6 +3,7 @@
 #include "avatar/camera/states/TPSCameraState.h"
 #include "avatar/input/InputManager.h"
 #include "avatar/players/BaseAvatar.h"
+#include "combat/bullets/Targets.h"
 #include "core/flow/GameManager.h"
 #include "core/settings/Settings.h"
 #include "engine/scene/Time.h"
@@ -21,7 +22,7 @@ RangedKillcamCameraState::RangedKillcamCameraState(GameCamera& gameCamera, const
                                                    const Ref<SceneObject>& enemy)
     : BaseCameraState(gameCamera, remains)
     , m_EnemyTarget(enemy)
-    , m_Boom(LayerUtil::CreateLayerMask({Layers::Default}))
+    , m_Boom(Targets::WALLS)
 {
     m_Boom.Distance = Settings::Camera()->TpsDistance;
     m_RagdollSide =

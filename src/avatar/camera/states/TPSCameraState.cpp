@@ -2,8 +2,8 @@
 
 #include "avatar/input/InputManager.h"
 #include "avatar/motor/CharacterMotor.h"
+#include "combat/bullets/Targets.h"
 #include "core/settings/Settings.h"
-#include "core/util/LayerUtil.h"
 #include "engine/scene/Time.h"
 
 using namespace Spatial;
@@ -12,7 +12,7 @@ TPSCameraState::TPSCameraState(GameCamera& gameCamera, const Ref<SceneObject>& t
     : BaseCameraState(gameCamera, target)
     , m_LastPosition(target->Position())
     , m_Rotation(InputManager::Instance()->Rotation())
-    , m_Boom(LayerUtil::CreateLayerMask({Layers::Default, Layers::Props}))
+    , m_Boom(Targets::COVER)
 {
     CharacterMotor::Instance()->SetVerticalLookEnabled(false);
 }
