@@ -92,6 +92,8 @@ void Engine::Draw()
 
 void Engine::Present()
 {
+    if (m_Input.IsHidden()) // a phone ends games that draw in the background
+        return;
     m_Gui.Draw();
     if (IsDrawing)
         m_Display.Present();

@@ -11,7 +11,10 @@
 
 static constexpr std::size_t VOICE_COUNT = 32;
 static constexpr float INAUDIBLE = 0.001f;
-static constexpr double SECONDS_BETWEEN_OPENINGS = 5;
+
+/// Between attempts to open a sound card, in seconds: each fills the terminal of a machine that never had one.
+static constexpr double OPENING_PAUSE = 60;
+static constexpr double OPENING_PAUSE_AFTER_LOSS = 5;
 
 /// How much would be missed without the sound: one that ends fades towards its end.
 static double Weight(const HeardSound& sound)
@@ -33,11 +36,12 @@ AudioOutput::~AudioOutput()
 
 void AudioOutput::Follow()
 {
+    if (m_IsPaused)
+        return;
     if (!IsConnected())
     {
-        if (!m_HadCard || Clock::Seconds() < m_NextOpening)
+        if (Clock::Seconds() < m_NextOpening)
             return;
-        m_NextOpening = Clock::Seconds() + SECONDS_BETWEEN_OPENINGS;
         Close();
         Open();
     }
@@ -77,6 +81,7 @@ void AudioOutput::Open()
     m_Device = alcOpenDevice(nullptr);
     m_Context = alcCreateContext(m_Device, nullptr);
     m_HadCard |= m_Context != nullptr;
+    m_NextOpening = Clock::Seconds() + (m_HadCard ? OPENING_PAUSE_AFTER_LOSS : OPENING_PAUSE);
     alcMakeContextCurrent(m_Context);
     alDistanceModel(AL_NONE); // the sources see to that
 
@@ -100,5 +105,6 @@ void AudioOutput::Close()
 
 void AudioOutput::OnPause(bool isPaused)
 {
+    m_IsPaused = isPaused;
     (isPaused ? alcDevicePauseSOFT : alcDeviceResumeSOFT)(m_Device);
 }

@@ -28,6 +28,7 @@ private:
     ALCdevice_struct* m_Device = nullptr;
     ALCcontext_struct* m_Context = nullptr;
     std::list<AudioVoice> m_Voices;
-    bool m_HadCard = false;   ///< a machine that never had one isn't asked for it again
-    double m_NextOpening = 0; ///< of another sound card, should this one be lost
+    bool m_IsPaused = false;
+    bool m_HadCard = false;
+    double m_NextOpening = 0; ///< of another sound card, should this one be lost or missing
 };

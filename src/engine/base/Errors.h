@@ -24,13 +24,6 @@ public:
     using Error::Error;
 };
 
-/// The use of something that was closed before.
-class ObjectDisposed : public Error
-{
-public:
-    using Error::Error;
-};
-
 /// An operation that a class doesn't offer.
 class NotSupported : public Error
 {

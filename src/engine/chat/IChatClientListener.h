@@ -23,7 +23,6 @@ ENUMERATION(ChatState, Uninitialized, Authenticating, ConnectingToFrontEnd, Conn
 namespace ChatUserStatus
 {
 constexpr int32_t Offline = 0;
-constexpr int32_t Invisible = 1;
 constexpr int32_t Online = 2;
 }
 

@@ -13,20 +13,12 @@
 static constexpr unsigned DEVICES = SDL_INIT_GAMECONTROLLER | SDL_INIT_SENSOR;
 
 /// Keys by their place, so that no other layout or script changes the controls. The letters follow from A.
-static constexpr std::pair<SDL_Scancode, Key> KEYS[] = {{SDL_SCANCODE_RETURN, Key::Return},
-                                                        {SDL_SCANCODE_KP_ENTER, Key::Return},
-                                                        {SDL_SCANCODE_ESCAPE, Key::Escape},
-                                                        {SDL_SCANCODE_SPACE, Key::Space},
-                                                        {SDL_SCANCODE_TAB, Key::Tab},
-                                                        {SDL_SCANCODE_LSHIFT, Key::LeftShift},
-                                                        {SDL_SCANCODE_BACKSPACE, Key::Backspace},
-                                                        {SDL_SCANCODE_DELETE, Key::Delete},
-                                                        {SDL_SCANCODE_LEFT, Key::Left},
-                                                        {SDL_SCANCODE_RIGHT, Key::Right},
-                                                        {SDL_SCANCODE_UP, Key::Up},
-                                                        {SDL_SCANCODE_DOWN, Key::Down},
-                                                        {SDL_SCANCODE_HOME, Key::Home},
-                                                        {SDL_SCANCODE_END, Key::End}};
+static constexpr std::pair<SDL_Scancode, Key> KEYS[] = {
+    {SDL_SCANCODE_RETURN, Key::Return},    {SDL_SCANCODE_KP_ENTER, Key::Return},     {SDL_SCANCODE_ESCAPE, Key::Escape},
+    {SDL_SCANCODE_AC_BACK, Key::Escape},   {SDL_SCANCODE_SPACE, Key::Space},         {SDL_SCANCODE_TAB, Key::Tab},
+    {SDL_SCANCODE_LSHIFT, Key::LeftShift}, {SDL_SCANCODE_BACKSPACE, Key::Backspace}, {SDL_SCANCODE_DELETE, Key::Delete},
+    {SDL_SCANCODE_LEFT, Key::Left},        {SDL_SCANCODE_RIGHT, Key::Right},         {SDL_SCANCODE_UP, Key::Up},
+    {SDL_SCANCODE_DOWN, Key::Down},        {SDL_SCANCODE_HOME, Key::Home},           {SDL_SCANCODE_END, Key::End}};
 
 static Key KeyAt(SDL_Scancode place)
 {
@@ -65,7 +57,10 @@ static void SetMouseButton(const SDL_MouseButtonEvent& event)
 static void PressKey(const SDL_Keysym& key)
 {
     InputFeed::PressKey(KeyAt(key.scancode));
-    if (key.scancode != SDL_SCANCODE_V || !(key.mod & KMOD_CTRL) || !Keyboard::Current())
+    const auto keyboard = key.mod & KMOD_CTRL ? Keyboard::Current() : nullptr;
+    if (keyboard && key.scancode == SDL_SCANCODE_A)
+        keyboard->IsAllSelected = true;
+    if (!keyboard || key.scancode != SDL_SCANCODE_V)
         return;
     char* const text = SDL_GetClipboardText();
     InputFeed::Type(text);
@@ -89,6 +84,7 @@ static void TellChange(bool& state, bool newState, void (*tell)(bool))
 InputReader::InputReader()
 {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1"); // else that ends the game; it is a key like Escape
     if (SDL_InitSubSystem(DEVICES) != 0)
         Log::Warning(std::string("Gamepads can't be read: ") + SDL_GetError());
     for (int device = 0; device < SDL_NumSensors() && !m_Gyroscope; ++device)

@@ -135,9 +135,13 @@ void Keyboard::Press(Key key)
     RightCaret();
     if (key != Key::Backspace && key != Key::Delete)
     {
+        if (key >= Key::Up && key <= Key::End) // the others come as text, too
+            IsAllSelected = false;
         Caret = Move(Text, Caret, key);
         return;
     }
+    if (EraseSelected())
+        return;
     const std::size_t end = key == Key::Delete ? Next(Text, Caret) : Caret;
     Caret = key == Key::Delete ? Caret : Previous(Text, Caret);
     Text.erase(Caret, end - Caret);
@@ -146,8 +150,8 @@ void Keyboard::Press(Key key)
 void Keyboard::Type(std::string_view text)
 {
     RightCaret();
-    std::size_t room =
-        LongestText == 0 ? std::string::npos : LongestText - std::min(LongestText, CountCharacters(Text));
+    const std::size_t kept = IsAllSelected ? 0 : CountCharacters(Text);
+    std::size_t room = LongestText == 0 ? std::string::npos : LongestText - std::min(LongestText, kept);
     std::string taken;
     while (!text.empty() && room > 0)
     {
@@ -157,8 +161,20 @@ void Keyboard::Type(std::string_view text)
         AppendCharacter(taken, character);
         --room;
     }
+    if (taken.empty())
+        return;
+    EraseSelected();
     Text.insert(Caret, taken);
     Caret += taken.size();
+}
+
+bool Keyboard::EraseSelected()
+{
+    if (!std::exchange(IsAllSelected, false))
+        return false;
+    Text.clear();
+    Caret = 0;
+    return true;
 }
 
 void Keyboard::RightCaret()

@@ -39,6 +39,7 @@ public:
     std::string Text;
     std::size_t Caret = 0;       ///< the byte before which the next character goes
     std::size_t LongestText = 0; ///< in characters; 0 for no limit
+    bool IsAllSelected = false;  ///< what is typed next takes the place of the text
 
 private:
     friend class InputFeed;
@@ -56,6 +57,9 @@ private:
     void Press(Key key);
     void Type(std::string_view text);
     void Cancel();
+
+    /// Removes the text if it's selected, and tells whether it was.
+    bool EraseSelected();
 
     /// Puts a caret that others have set, or whose text they have changed, where a character starts.
     void RightCaret();

@@ -47,6 +47,7 @@ Display::Display(const std::string& title, bool isOffscreen, glm::ivec2 size) : 
         throw Error("There is no screen to open a window on");
 
     SDL_AddEventWatch(Watch, &m_IsClosed);
+    SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -59,7 +60,7 @@ Display::Display(const std::string& title, bool isOffscreen, glm::ivec2 size) : 
     s_Present = this;
     ++s_LastNumber;
     FitScreen();
-    m_Frame.Resize(Screen::NativeSize, 0); // a window that is hidden from the start is presented all the same
+    m_Frame.Resize(Screen::NativeSize, 0); // a window that is hidden from the start has a picture all the same
 }
 
 Display::~Display()

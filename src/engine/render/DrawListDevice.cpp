@@ -1,13 +1,13 @@
 #include "engine/render/DrawListDevice.h"
 
-#include "engine/base/Errors.h"
 #include "engine/render/Texture.h"
 
 #include <cmath>
 #include <epoxy/gl.h>
 #include <imgui.h>
 
-static constexpr const char* VERTEX_SHADER = R"(#version 300 es
+static constexpr const char* SHADER = R"(
+#ifdef VERTEX
 uniform highp vec4 u_Surface; // upper left corner and size
 layout(location = 0) in highp vec2 i_Position;
 layout(location = 1) in highp vec2 i_Place;
@@ -21,9 +21,7 @@ void main()
     v_Place = i_Place;
     v_Colour = vec4(i_Colour.rgb * i_Colour.a, i_Colour.a);
 }
-)";
-
-static constexpr const char* FRAGMENT_SHADER = R"(#version 300 es
+#else
 uniform lowp sampler2D u_Texture;
 in highp vec2 v_Place;
 in lowp vec4 v_Colour;
@@ -32,39 +30,18 @@ void main()
 {
     o_Colour = v_Colour * texture(u_Texture, v_Place, -0.5); // else small icons blur
 }
+#endif
 )";
 
-static void AddShader(unsigned program, unsigned kind, const char* source)
+DrawListDevice::Parts::Parts()
 {
-    const unsigned shader = glCreateShader(kind);
-    glShaderSource(shader, 1, &source, nullptr);
-    glCompileShader(shader);
-    glAttachShader(program, shader);
-    glDeleteShader(shader); // once the program goes
-}
+    BuildProgram(Program, "Flat", SHADER);
+    Surface = glGetUniformLocation(Program.Id(), "u_Surface");
 
-DrawListDevice::DrawListDevice()
-{
-    const unsigned program = m_Program.Id();
-    AddShader(program, GL_VERTEX_SHADER, VERTEX_SHADER);
-    AddShader(program, GL_FRAGMENT_SHADER, FRAGMENT_SHADER);
-    glLinkProgram(program);
-    int isLinked = 0;
-    glGetProgramiv(program, GL_LINK_STATUS, &isLinked);
-    if (!isLinked)
-        throw Error("The graphics library can't build the shader of flat drawings");
-    m_Surface = glGetUniformLocation(program, "u_Surface");
-
-    glBindVertexArray(m_Layout.Id());
+    glBindVertexArray(Layout.Id());
     for (unsigned attribute = 0; attribute < 3; ++attribute)
         glEnableVertexAttribArray(attribute);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_Indices.Id());
-    glBindVertexArray(0);
-}
-
-template <class T> static void Upload(unsigned kind, const ImVector<T>& data)
-{
-    glBufferData(kind, data.size_in_bytes(), data.Data, GL_STREAM_DRAW);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, Indices.Id());
 }
 
 /// Tells where the vertices that count from 0 begin.
@@ -96,8 +73,8 @@ static bool SetClip(const ImVec4& clip, const ImDrawData& data)
 
 static void Draw(const ImDrawList& list, const ImDrawData& data, unsigned plainTexture)
 {
-    Upload(GL_ARRAY_BUFFER, list.VtxBuffer);
-    Upload(GL_ELEMENT_ARRAY_BUFFER, list.IdxBuffer);
+    glBufferData(GL_ARRAY_BUFFER, list.VtxBuffer.size_in_bytes(), list.VtxBuffer.Data, GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, list.IdxBuffer.size_in_bytes(), list.IdxBuffer.Data, GL_STREAM_DRAW);
     for (const auto& command : list.CmdBuffer)
     {
         if (command.ElemCount == 0 || !SetClip(command.ClipRect, data))
@@ -115,16 +92,18 @@ static void Draw(const ImDrawList& list, const ImDrawData& data, unsigned plainT
 
 void DrawListDevice::Draw(const ImDrawData& data, unsigned plainTexture)
 {
+    if (!IsAlive())
+        m_Parts.emplace();
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     glEnable(GL_SCISSOR_TEST);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glActiveTexture(GL_TEXTURE0);
-    glUseProgram(m_Program.Id());
-    glUniform4f(m_Surface, data.DisplayPos.x, data.DisplayPos.y, data.DisplaySize.x, data.DisplaySize.y);
-    glBindVertexArray(m_Layout.Id());
-    glBindBuffer(GL_ARRAY_BUFFER, m_Vertices.Id());
+    glUseProgram(m_Parts->Program.Id());
+    glUniform4f(m_Parts->Surface, data.DisplayPos.x, data.DisplayPos.y, data.DisplaySize.x, data.DisplaySize.y);
+    glBindVertexArray(m_Parts->Layout.Id());
+    glBindBuffer(GL_ARRAY_BUFFER, m_Parts->Vertices.Id());
     for (int i = 0; i < data.CmdListsCount; ++i)
         ::Draw(*data.CmdLists[i], data, plainTexture);
     glBindVertexArray(0);

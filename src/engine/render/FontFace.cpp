@@ -2,24 +2,14 @@
 
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
+#include "engine/base/ReadFile.h"
 
-#include <fstream>
 #include <map>
 #include <stb_truetype.h>
 
 static constexpr std::size_t HEADER_SIZE = 12;
 static constexpr std::size_t ENTRY_SIZE = 16;
 static constexpr std::size_t ADJUSTMENT = 8; ///< a number in the table `head` that isn't part of its sum
-
-/// The whole file, filled up to whole words of four bytes; empty when there is none.
-static std::string ReadFile(const std::filesystem::path& path)
-{
-    std::error_code error;
-    const auto size = std::filesystem::file_size(path, error);
-    std::string file(error ? 0 : (size + 3) / 4 * 4, '\0');
-    std::ifstream(path, std::ios::binary).read(file.data(), static_cast<std::streamsize>(file.size()));
-    return file;
-}
 
 static uint32_t ReadWord(const std::string& file, std::size_t position)
 {
@@ -62,7 +52,9 @@ const FontFace* FontFace::Load(const std::filesystem::path& file)
         return place->second.get();
     try
     {
-        place->second.reset(new FontFace(ReadFile(file), s_Loaded.size()));
+        auto bytes = ReadFile(file);
+        bytes.resize((bytes.size() + 3) / 4 * 4); // the sums in it go by whole words
+        place->second.reset(new FontFace(std::move(bytes), s_Loaded.size()));
     }
     catch (const ParseError& error)
     {

@@ -53,16 +53,26 @@ void FrameBuffer::Clear(const Colour& colour) const
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
 }
 
+/// Tells that a part of the frame that is read isn't needed any more; else a phone writes it to its memory.
+static void GiveUp(unsigned part)
+{
+    glInvalidateFramebuffer(GL_READ_FRAMEBUFFER, 1, &part);
+}
+
+void FrameBuffer::EndDrawing() const
+{
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, Id());
+    GiveUp(GL_DEPTH_STENCIL_ATTACHMENT);
+}
+
 void FrameBuffer::CopyTo(unsigned target, glm::ivec2 size) const
 {
-    constexpr unsigned SPENT[] = {GL_DEPTH_STENCIL_ATTACHMENT, GL_COLOR_ATTACHMENT0};
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, Id());
-    glInvalidateFramebuffer(GL_READ_FRAMEBUFFER, 1, SPENT); // else a phone writes it to its memory
+    EndDrawing();
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target);
     glBlitFramebuffer(0, 0, Size.x, Size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT,
                       size == Size ? GL_NEAREST : GL_LINEAR);
     if (m_Samples > 0)
-        glInvalidateFramebuffer(GL_READ_FRAMEBUFFER, 2, SPENT);
+        GiveUp(GL_COLOR_ATTACHMENT0);
 }
 
 Picture FrameBuffer::Read() const

@@ -20,6 +20,9 @@ public:
     /// Binds it, and fills it with one colour.
     void Clear(const Colour& colour) const;
 
+    /// Gives up all but its colours, once it is drawn.
+    void EndDrawing() const;
+
     /// Copies the frame to another buffer, stretched to its size; samples can't be stretched.
     void CopyTo(unsigned target, glm::ivec2 size) const;
 

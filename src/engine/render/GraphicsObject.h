@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 /// Something that the graphics library holds for us. It needs a display, and ends with it at the latest.
 class GraphicsObject
 {
@@ -29,3 +31,7 @@ private:
     const int m_Display;
     unsigned m_Id = 0;
 };
+
+/// Builds a program from the source of both its shaders; that of the vertices has VERTEX defined. Raises an error with
+/// the compiler's words when it's broken.
+void BuildProgram(const GraphicsObject& program, const std::string& name, const std::string& source);

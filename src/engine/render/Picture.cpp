@@ -1,12 +1,13 @@
 #include "engine/render/Picture.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/ReadFile.h"
 #include "engine/base/Regex.h"
 
 #include <SDL_image.h>
+#include <cmath>
 #include <fstream>
 #include <memory>
-#include <sstream>
 #include <stb_image.h>
 #include <stb_image_resize.h>
 
@@ -57,13 +58,6 @@ SDL_Surface* Load(std::string_view file)
     // The decoder paints the missing part of a JPEG grey, but only a complete one has the end marker.
     const bool isComplete = file.find("\xFF\xD9") != std::string_view::npos;
     return isComplete ? IMG_LoadJPG_RW(stream.get()) : nullptr;
-}
-
-std::string ReadFile(const std::filesystem::path& path)
-{
-    std::ostringstream bytes;
-    bytes << std::ifstream(path, std::ios::binary).rdbuf();
-    return std::move(bytes).str();
 }
 
 std::optional<Picture> Take(SDL_Surface* surface)
@@ -145,6 +139,13 @@ Picture Picture::Scaled(int width, int height) const
                                  CHANNELS - 1, 0))
         throw Error("There is no memory to scale the picture");
     return scaled;
+}
+
+Picture Picture::Fitted(int side) const
+{
+    const double factor = static_cast<double>(side) / std::max(Width, Height);
+    const auto fitted = [&](int length) { return std::max(static_cast<int>(std::lround(length * factor)), 1); };
+    return factor == 1 ? *this : Scaled(fitted(Width), fitted(Height));
 }
 
 void Picture::Write(const std::filesystem::path& path) const

@@ -32,6 +32,9 @@ struct Picture
     /// The same picture in another size.
     Picture Scaled(int width, int height) const;
 
+    /// The same picture, so large that its longer side has this length.
+    Picture Fitted(int side) const;
+
     /// Writes a JPEG file when the path ends in .jpg or .jpeg, else a PNG file.
     void Write(const std::filesystem::path& path) const;
 

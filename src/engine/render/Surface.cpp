@@ -37,11 +37,8 @@ Surface::~Surface() = default;
 
 void Surface::Begin(glm::vec2 size)
 {
-    if (!m_Device || !m_Device->IsAlive())
-    {
-        m_Device.emplace();
+    if (!m_Device.IsAlive())
         m_Sprites.Clear();
-    }
     m_Size = size;
     BeginList();
     m_List->PushClipRect({0, 0}, ToList(size));
@@ -63,7 +60,7 @@ void Surface::End()
     data.DisplaySize = ToList(m_Size);
     data.FramebufferScale = {1, 1};
     m_Sprites.Bind();
-    m_Device->Draw(data, m_Sprites.Id());
+    m_Device.Draw(data, m_Sprites.Id());
 }
 
 void Surface::Flush()

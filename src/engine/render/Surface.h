@@ -74,7 +74,7 @@ private:
 
     std::unique_ptr<ImDrawListSharedData> m_Shared;
     std::unique_ptr<ImDrawList> m_List;
-    std::optional<DrawListDevice> m_Device;
+    DrawListDevice m_Device;
     SpriteAtlas m_Sprites;
     glm::vec2 m_Size{0};
 };

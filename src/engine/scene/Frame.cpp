@@ -62,8 +62,8 @@ void Frame::Run(double seconds)
 
 void Frame::Pause(bool isPaused)
 {
-    OnPause(isPaused);
     Callbacks::RunPause(isPaused);
+    OnPause(isPaused);
 }
 
 void Frame::Focus(bool hasFocus)

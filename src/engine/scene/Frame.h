@@ -26,7 +26,7 @@ public:
     /// Runs one frame, so many real seconds after the last.
     static void Run(double seconds);
 
-    /// Raised when the application goes to the background or comes back, before the components are told.
+    /// Raised when the application goes to the background or comes back, once the components have been told.
     static inline Event<bool> OnPause;
 
     /// Tells all components that the application went to the background or came back.

@@ -1,11 +1,10 @@
 #include "engine/scene/Resources.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/ReadFile.h"
 #include "engine/scene/DataReader.h"
 
-#include <fstream>
 #include <malloc.h>
-#include <sstream>
 #include <unordered_map>
 
 static std::vector<std::filesystem::path> s_Folders;
@@ -87,7 +86,5 @@ void Resources::ReadSettings(const std::filesystem::path& file, const Type& type
 
 std::shared_ptr<const std::string> AssetKind<std::string>::Read(const std::filesystem::path& file)
 {
-    std::ostringstream text;
-    text << std::ifstream(file, std::ios::binary).rdbuf();
-    return std::make_shared<const std::string>(std::move(text).str());
+    return std::make_shared<const std::string>(ReadFile(file));
 }

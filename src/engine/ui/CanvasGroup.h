@@ -16,11 +16,13 @@ public:
 
     /// Whether the widgets below take touches; else those go to what lies behind.
     bool IsTouchable() const { return m_IsTouchable; }
-    void SetTouchable(bool isTouchable) { m_IsTouchable = isTouchable; }
 
     DESCRIBE_AFTER(Widget, CanvasGroup, m_Alpha, m_IsInteractable, m_IsTouchable)
 
 private:
+    /// Moves nothing, whatever it changes.
+    void OnAnimated() override { Component::OnAnimated(); }
+
     float m_Alpha = 1;
     bool m_IsInteractable = true;
     bool m_IsTouchable = true;

@@ -25,7 +25,8 @@ void InputField::SetText(std::string text)
     if (m_Text == text)
         return;
     m_Text = std::move(text);
-    if (m_Keyboard && m_Keyboard->Text != m_Text)
+    m_IsTyped = m_Keyboard && m_Keyboard->Text == m_Text;
+    if (m_Keyboard && !m_IsTyped)
     {
         m_Keyboard->Text = m_Text;
         m_Keyboard->Caret = m_Text.size();
@@ -47,13 +48,17 @@ void InputField::Edit()
     EventSystem::Select(this);
     m_Keyboard = Keyboard::Open(m_Text, m_Kind);
     m_Keyboard->LongestText = m_Limit;
+    m_Keyboard->IsAllSelected = !m_IsTyped;
     ShowText();
 }
 
 void InputField::Close()
 {
-    if (std::exchange(m_Keyboard, nullptr))
-        ShowText();
+    if (!std::exchange(m_Keyboard, nullptr))
+        return;
+    if (m_Selection)
+        m_Selection->SetActive(false);
+    ShowText();
 }
 
 void InputField::OnEnable()
@@ -66,6 +71,13 @@ void InputField::OnDisable()
 {
     Selectable::OnDisable();
     Close();
+}
+
+void InputField::OnPress(const Touch& touch)
+{
+    Selectable::OnPress(touch);
+    if (m_Keyboard) // a second tap goes on with the text
+        m_Keyboard->IsAllSelected = false;
 }
 
 void InputField::OnUse()
@@ -89,8 +101,10 @@ void InputField::WhileSelected()
     SetText(keyboard->Text);
     if (m_Keyboard != keyboard)
         return; // an answer to the change has ended this
+    if (m_Selection)
+        m_Selection->SetActive(keyboard->IsAllSelected);
 
-    if (!keyboard->IsOpen() || !IsUsable() || m_IsReadOnly)
+    if (!keyboard->IsOpen() || !IsUsable())
         Close();
     else if (keyboard->Caret != m_ShownCaret)
         ShowText();

@@ -7,7 +7,8 @@ class Label;
 class Rect;
 
 /// A line in which the player types a text. The text and the caret stand at the left of one rectangle, which a mask
-/// cuts off; a long text moves in it, so that the caret stays in sight.
+/// cuts off; a long text moves in it, so that the caret stays in sight. A text that the game has suggested is selected
+/// as a whole when the player begins, so that he can type another one in its place.
 class InputField : public Selectable
 {
 public:
@@ -17,9 +18,6 @@ public:
     /// What the player may type, and how many characters; 0 is for no limit. They count when he next begins to.
     void SetKind(KeyboardKind kind);
     void SetLimit(std::size_t limit) { m_Limit = limit; }
-
-    bool IsReadOnly() const { return m_IsReadOnly; }
-    void SetReadOnly(bool isReadOnly) { m_IsReadOnly = isReadOnly; }
 
     /// The label that is seen while the text is empty.
     const Ref<Label>& Placeholder() const { return m_Placeholder; }
@@ -31,11 +29,12 @@ public:
     Event<std::string> Finished; ///< the player accepted the text
 
     DESCRIBE_AFTER(Selectable, InputField, m_Text, m_Kind, m_Limit, m_IsReadOnly, m_Label, m_Placeholder, m_Caret,
-                   Changed, Finished)
+                   m_Selection, Changed, Finished)
 
 protected:
     void OnEnable() override;
     void OnDisable() override;
+    void OnPress(const Touch& touch) override;
     void OnUse() override;
     void WhileSelected() override;
     void OnDeselect() override;
@@ -51,8 +50,10 @@ private:
     Ref<Label> m_Label;
     Ref<Label> m_Placeholder;
     Ref<Rect> m_Caret;
+    Ref<SceneObject> m_Selection; ///< shown while all of the text is selected
 
     std::shared_ptr<Keyboard> m_Keyboard; ///< while the player types
+    bool m_IsTyped = false;               ///< the text is the player's own
     std::size_t m_ShownCaret = 0;
     double m_LastChange = 0; ///< since when the caret blinks
     float m_CutOff = 0;      ///< how much of the text is out of sight at the left

@@ -13,9 +13,6 @@ struct Area;
 class LayoutGroup : public Widget
 {
 public:
-    /// The free space inside its edges: left, top, right, bottom.
-    const glm::vec4& Margins() const { return m_Margins; }
-
     /// The space between neighbours.
     float Spacing() const { return m_Spacing; }
 
@@ -41,6 +38,6 @@ protected:
 private:
     Members FindMembers() const;
 
-    glm::vec4 m_Margins{0};
+    glm::vec4 m_Margins{0}; ///< the free space inside its edges: left, top, right, bottom
     float m_Spacing = 0;
 };

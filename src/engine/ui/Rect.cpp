@@ -38,7 +38,7 @@ void Rect::SetPosition(glm::vec2 position)
         return;
     m_Position = position;
     m_Placed.reset();
-    Layout::Invalidate();
+    Invalidate();
 }
 
 void Rect::MoveToScreen(glm::vec2 point)
@@ -51,7 +51,7 @@ void Rect::SetAnchor(const Anchor& anchor)
 {
     m_Anchor = anchor;
     m_Placed.reset();
-    Layout::Invalidate();
+    Invalidate();
 }
 
 glm::vec2 Rect::Size()
@@ -63,13 +63,13 @@ glm::vec2 Rect::Size()
 void Rect::SetSize(glm::vec2 size)
 {
     if (std::exchange(m_Size, size) != size)
-        Layout::Invalidate();
+        Invalidate();
 }
 
 void Rect::SetPivot(glm::vec2 pivot)
 {
     if (std::exchange(m_Pivot, pivot) != pivot)
-        Layout::Invalidate();
+        Invalidate();
 }
 
 Area Rect::Local()
@@ -100,6 +100,14 @@ bool Rect::Contains(glm::vec2 point)
     const auto area = Local();
     const auto scale = Object().Scale();
     return scale.x != 0 && scale.y != 0 && area.Contains(glm::vec2(Object().PointFromWorld({point, 0})));
+}
+
+void Rect::Invalidate()
+{
+    if (Outer() && !IsArranged() && Object().Children().empty())
+        m_Version = 0;
+    else
+        Layout::Invalidate();
 }
 
 Ref<Rect> Rect::Outer() const

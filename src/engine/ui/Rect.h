@@ -48,6 +48,10 @@ public:
     /// Whether a point of the screen, in pixels, lies inside.
     bool Contains(glm::vec2 point);
 
+    /// Tells that something changed on which its place and size depend. A free one with nothing below it, as a
+    /// crosshair that spreads, leaves all others as they are.
+    void Invalidate();
+
     /// Whether the layout group right above places it.
     bool IsArranged() const;
 

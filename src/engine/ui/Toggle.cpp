@@ -34,7 +34,7 @@ void Toggle::SetOn(bool isOn)
 void Toggle::OnUse()
 {
     Selectable::OnUse();
-    if (!m_IsOn || !m_Group || m_Group->AllowsAllOff())
+    if (!m_IsOn || !m_Group)
         SetOn(!m_IsOn);
 }
 

@@ -4,19 +4,17 @@
 
 class Toggle;
 
-/// Lets at most one of its toggles be on: those below its object, and those that code moves here.
+/// Lets at most one of its toggles be on: those below its object, and those that code moves here. The player can't turn
+/// that one off.
 class ToggleGroup : public Component
 {
 public:
-    /// Whether the player may turn the one off that is on. Code always may.
-    bool AllowsAllOff() const { return m_AllowsAllOff; }
-
     /// The toggles that are on.
     std::vector<Ref<Toggle>> ActiveToggles() const;
 
     void TurnAllOff();
 
-    DESCRIBE_AFTER(Component, ToggleGroup, m_AllowsAllOff)
+    DESCRIBE_AFTER(Component, ToggleGroup)
 
 private:
     friend class Toggle;
@@ -26,5 +24,4 @@ private:
     void TurnOthersOff(const Toggle& toggle);
 
     std::vector<Ref<Toggle>> m_Toggles;
-    bool m_AllowsAllOff = false;
 };

@@ -1,6 +1,8 @@
 #include "engine/ui/Widget.h"
 
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/Rect.h"
 
 void Widget::OnEnable()
 {
@@ -17,7 +19,7 @@ void Widget::OnDisable()
 void Widget::OnAnimated()
 {
     Component::OnAnimated();
-    Layout::Invalidate();
+    Rect::Of(Object()).Invalidate();
 }
 
 void Widget::OnDetach()

@@ -62,12 +62,6 @@ glm::vec3 Camera::WorldToViewportPoint(const glm::vec3& point) const
     return {glm::vec2(local) / (HalfView() * depth) / 2.0f + 0.5f, local.z};
 }
 
-CameraRay Camera::ScreenPointToRay(glm::vec2 pixel) const
-{
-    const glm::vec3 local((pixel / Screen::Size * 2.0f - 1.0f) * HalfView(), 1);
-    return {Object().Position(), Object().DirectionToWorld(glm::normalize(local))};
-}
-
 WorldDrawing Camera::Look(float aspect) const
 {
     WorldDrawing drawing{glm::mat4_cast(Object().Rotation()), glm::vec2(aspect, 1) * HalfHeight(), Near};

@@ -7,13 +7,6 @@
 struct Colour;
 struct WorldDrawing;
 
-/// A half line in the world.
-struct CameraRay
-{
-    glm::vec3 Origin{0};
-    glm::vec3 Direction{0, 0, 1}; ///< of length 1
-};
-
 /// Looks along its object's forward axis. While it runs, what it sees fills the screen below all canvases; one that is
 /// switched off can still serve a CameraView.
 class Camera : public Component
@@ -34,9 +27,6 @@ public:
 
     /// The same in fractions of the screen.
     glm::vec3 WorldToViewportPoint(const glm::vec3& point) const;
-
-    /// The ray from the camera through a pixel of the screen.
-    CameraRay ScreenPointToRay(glm::vec2 pixel) const;
 
     /// What it sees, for a picture that is so many times as wide as high.
     WorldDrawing Look(float aspect) const;

@@ -29,10 +29,8 @@ static Task Await(HttpHandle request)
 /// The picture, no larger than it may be.
 static Picture Bounded(const Picture& picture)
 {
-    const int longerSide = std::max(picture.Width, picture.Height);
-    const auto fit = [&](int side) { return std::max(side * ProfileIconManager::MAX_SIZE / longerSide, 1); };
-    return longerSide > ProfileIconManager::MAX_SIZE ? picture.Scaled(fit(picture.Width), fit(picture.Height))
-                                                     : picture;
+    constexpr int MOST = ProfileIconManager::MAX_SIZE;
+    return std::max(picture.Width, picture.Height) > MOST ? picture.Fitted(MOST) : picture;
 }
 
 std::string ProfileIconManager::AddressOf(const std::string& playerId)

@@ -64,15 +64,8 @@ void ProfileIconUploader::ShowPhotoLibrary()
 
 void ProfileIconUploader::OnFinishedImagePicker(const std::filesystem::path& file)
 {
-    const auto size = PicturePicker::SizeOf(file);
-    const int longerSide = std::max(size.x, size.y);
-    if (longerSide <= 0)
-        return;
-
-    if (longerSide != MAX_TEXTURE_SIZE)
-        PicturePicker::Scale(file, static_cast<double>(MAX_TEXTURE_SIZE) / longerSide);
     if (const auto picture = Picture::Read(file))
-        UploadProfileImage(*picture);
+        UploadProfileImage(picture->Fitted(MAX_TEXTURE_SIZE));
 }
 
 void ProfileIconUploader::UploadProfileImage(const Picture& picture)

@@ -111,6 +111,22 @@ TEST_F(AudioOutputTest, ALostSoundCardIsTakenUpAgainHoweverLateItComesBack)
     EXPECT_GT(Peak(Heard()), 7'000); // the clip is loud only near its end
 }
 
+TEST_F(AudioOutputTest, AMissingSoundCardIsLookedForUnlessTheApplicationIsPaused)
+{
+    std::filesystem::create_directory(m_File);
+    const auto source = AddSource(Load("Tone", Tone(1)));
+    source->IsLooping = true;
+    Open();
+    source->Play();
+    std::filesystem::remove(m_File);
+    Frame::Pause(true);
+    RunFrames(1, 60);
+    EXPECT_FALSE(std::filesystem::exists(m_File));
+    Frame::Pause(false);
+    Listen(10);
+    EXPECT_GT(Peak(Heard()), 7'000);
+}
+
 TEST_F(AudioOutputTest, WithoutASoundCardClipsLastTheirLength)
 {
     const auto source = AddSource(Load("Tone", Tone(1)));

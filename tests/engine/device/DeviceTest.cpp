@@ -1,7 +1,6 @@
 #include "engine/device/Device.h"
 
 #include "engine/device/Browser.h"
-#include "engine/render/Picture.h"
 #include "engine/scene/SceneFixture.h"
 
 #include <thread>
@@ -73,25 +72,6 @@ TEST_F(DeviceTest, ServicesKeepTheLatestCallsAndPassThemOn)
     EXPECT_EQ(last, "149");
     EXPECT_EQ(analytics.ReportDesign.Calls.size(), 100u);
     EXPECT_EQ(analytics.ReportDesign.Calls.front(), std::tuple("50"));
-}
-
-TEST_F(DeviceTest, PickedPicturesAreScaledInPlace)
-{
-    const auto file = m_Folder / "photo.jpg";
-    EXPECT_EQ(PicturePicker::SizeOf(file), glm::ivec2(0));
-    PicturePicker::Scale(file, 0.5);
-    EXPECT_FALSE(std::filesystem::exists(file));
-
-    std::filesystem::create_directory(m_Folder);
-    Picture photo{1024, 768, {}};
-    for (int pixel = 0; pixel < photo.Width * photo.Height; ++pixel)
-        photo.Pixels.insert(photo.Pixels.end(), {uint8_t(pixel % 1024 < 512 ? 200 : 20), 100, 50, 255});
-    photo.Write(file);
-    PicturePicker::Scale(file, 0.25);
-    EXPECT_EQ(PicturePicker::SizeOf(file), glm::ivec2(256, 192));
-    const auto scaled = Picture::Read(file);
-    EXPECT_NEAR(scaled->Pixels.front(), 200, 8);
-    EXPECT_NEAR(scaled->Pixels.at(4 * 255), 20, 8);
 }
 
 TEST_F(DeviceTest, OnlyWebAndMailAddressesReachTheBrowserAndNoShell)

@@ -84,6 +84,15 @@ TEST_F(InputReaderTest, KeysPlayOrType)
     RunFrames(1);
     EXPECT_EQ(keyboard->Text, "épaste");
     EXPECT_TRUE(SDL_IsTextInputActive());
+
+    PushKey(SDL_SCANCODE_A, KMOD_LCTRL);
+    PushKey(SDL_SCANCODE_V, KMOD_LCTRL);
+    RunFrames(1);
+    EXPECT_EQ(keyboard->Text, "pasted");
+
+    PushKey(SDL_SCANCODE_AC_BACK);
+    RunFrames(1);
+    EXPECT_TRUE(keyboard->WasCancelled()) << "as by Escape";
 }
 
 TEST_F(InputReaderTest, GamepadsComeAndGo)

@@ -54,6 +54,21 @@ TEST_F(KeyboardTest, KeysEditTheText)
     }
 }
 
+TEST_F(KeyboardTest, ASelectedTextMakesRoomForWhatIsTyped)
+{
+    const std::pair<std::vector<Stroke>, std::string_view> cases[] = {
+        {{Key::C, "cde"}, "cd"},       {{Key::Backspace}, ""}, {{Key::Delete, "c"}, "c"},
+        {{Key::Left, "c", "d"}, "ab"}, {{"-"}, "ab"},          {{Key::Left, Key::Delete, "c"}, "ac"}};
+    for (const auto& [strokes, edited] : cases)
+    {
+        const auto keyboard = Keyboard::Open("ab", KeyboardKind::Alphanumeric);
+        keyboard->LongestText = 2;
+        keyboard->IsAllSelected = true;
+        Feed(strokes);
+        EXPECT_EQ(keyboard->Text, edited);
+    }
+}
+
 TEST_F(KeyboardTest, KindsAndTheLimitRefuseCharacters)
 {
     struct Case

@@ -65,6 +65,18 @@ TEST(PictureTest, DamagedFilesGiveNoPicture)
         EXPECT_FALSE(Picture::Decode(file)) << "file " << &file - files;
 }
 
+TEST(PictureTest, ThePictureKeepsItsShapeWhereItIsFitted)
+{
+    const std::pair<glm::ivec2, glm::ivec2> cases[] = {
+        {{1024, 768}, {256, 192}}, {{64, 128}, {128, 256}}, {{256, 100}, {256, 100}}, {{4000, 1}, {256, 1}}};
+    for (const auto& [size, fittedSize] : cases)
+    {
+        const auto fitted = Picture{size.x, size.y, std::vector<uint8_t>(4ul * size.x * size.y, 200)}.Fitted(256);
+        EXPECT_EQ(glm::ivec2(fitted.Width, fitted.Height), fittedSize);
+        EXPECT_EQ(fitted.Pixels, std::vector<uint8_t>(4ul * fittedSize.x * fittedSize.y, 200));
+    }
+}
+
 TEST(PictureTest, FilesFollowTheirEnding)
 {
     const std::filesystem::path folder =

@@ -11,15 +11,16 @@ protected:
         Load(R"(
 - name: Field
   rect: {anchor: centre, size: [300, 60]}
-  components: {Image: , InputField: {label: Line/Text, placeholder: Line/Hint, caret: Line/Caret, changed: OnEvent, finished: [OnEvent(done), OnEvent]}}
+  components: {Image: , InputField: {label: Line/Text, placeholder: Line/Hint, caret: Line/Caret, selection: Line/Text/All, changed: OnEvent, finished: [OnEvent(done), OnEvent]}}
   children:
   - name: Line
     rect: {size: [-20, 0]}
     components: {Mask: }
     children:
     - {name: Hint, components: {Label: {text: Your name}}}
-    - {name: Text, rect: {anchor: left}, components: {Label: }}
+    - {name: Text, rect: {anchor: left}, components: {Label: }, children: [{name: All, active: false}]}
     - {name: Caret, rect: {anchor: left, size: [2, 30]}, components: {Image: }}
+- {name: Fixed, rect: {size: [0, 0]}, components: {InputField: {isReadOnly: true}}}
 - {name: Other, rect: {anchor: bottom, size: [100, 100]}, components: {Image: , Button: }}
 )");
         field = Find<InputField>("Field");
@@ -62,6 +63,30 @@ TEST_F(InputFieldTest, TakesWhatThePlayerTypes)
     EXPECT_TRUE(ShowsHint());
 }
 
+TEST_F(InputFieldTest, WhatTheGameSuggestsGivesWayToWhatIsTyped)
+{
+    const auto isMarked = [] { return Find("Field/Line/Text/All")->IsActiveInHierarchy(); };
+    field->SetText("Player 7");
+    Tap(At("Field"));
+    RunFrames(1);
+    EXPECT_TRUE(isMarked());
+    Type("Ann");
+    EXPECT_EQ(field->Text(), "Ann");
+    EXPECT_FALSE(isMarked());
+
+    Tap(At("Other"));
+    Tap(At("Field")); // what the player typed is his own
+    Type("a");
+    EXPECT_EQ(field->Text(), "Anna");
+
+    field->SetText("Player 8");
+    Tap(At("Other"));
+    Tap(At("Field"));
+    Tap(At("Field")); // and a second tap goes on with a suggestion
+    Type("8");
+    EXPECT_EQ(field->Text(), "Player 88");
+}
+
 TEST_F(InputFieldTest, KeepsTheCaretInSight)
 {
     const auto isInside = [](const std::string& path) {
@@ -91,13 +116,11 @@ TEST_F(InputFieldTest, KeepsTheCaretInSight)
 
 TEST_F(InputFieldTest, EndsWhenItIsLeftOrCannotBeUsed)
 {
-    const std::function<void()> ends[] = {[] { Tap(At("Other")); }, [this] { field->SetReadOnly(true); },
-                                          [this] { field->SetInteractable(false); },
+    const std::function<void()> ends[] = {[] { Tap(At("Other")); }, [this] { field->SetInteractable(false); },
                                           [] { Find("Field")->SetActive(false); }, [] { Find("Field")->Destroy(); }};
     for (const auto& end : ends)
     {
         Find("Field")->SetActive(true);
-        field->SetReadOnly(false);
         field->SetInteractable(true);
         Tap(At("Field"));
         Type("a");
@@ -106,7 +129,9 @@ TEST_F(InputFieldTest, EndsWhenItIsLeftOrCannotBeUsed)
         RunFrames(1);
         EXPECT_FALSE(Keyboard::Current());
     }
-    EXPECT_EQ(Notes(), "a, aa, aaa, aaaa, aaaaa");
+    EXPECT_EQ(Notes(), "a, aa, aaa, aaaa");
+    Find<InputField>("Fixed")->Edit();
+    EXPECT_FALSE(Keyboard::Current());
 }
 
 TEST_F(InputFieldTest, AnAnswerMayGoOnEditing)

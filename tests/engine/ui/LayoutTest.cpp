@@ -42,6 +42,10 @@ TEST_F(LayoutTest, WhatChangesNoPlaceLeavesTheLayoutAsItIs)
     box.SetPosition({3, 4});
     box.SetSize({200, 100});
     bullet->SetParent(SceneObject::Create("Pool"));
+    box.SetPosition({3, 5}); // which concerns nobody else
+    box.SetSize({200, 120});
+    EXPECT_EQ(AreaOf("Box"), "543 305 200 120");
+    box.SetPosition({3, 4});
     EXPECT_EQ(Layout::Version(), version);
 
     box.Object().LocalPosition.x += 5;

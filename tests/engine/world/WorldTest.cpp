@@ -1,9 +1,11 @@
 #include "engine/Engine.h"
+#include "engine/gui/Gui.h"
 #include "engine/model/Model.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/PictureSheet.h"
 #include "engine/render/Screen.h"
 #include "engine/render/world/WorldDrawing.h"
+#include "engine/scene/ComponentClass.h"
 #include "engine/scene/SceneFixture.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
@@ -22,6 +24,21 @@
 
 #include <SDL.h>
 #include <epoxy/gl.h>
+
+/// Greets in a developer window.
+class Greeter : public Component
+{
+public:
+    DESCRIBE_AFTER(Component, Greeter)
+
+private:
+    void OnGUI() override
+    {
+        const auto window = Gui::Area({20, 20, 300, 200}, "Greeter");
+        Gui::Label("Hello");
+    }
+};
+COMPONENT(Greeter)
 
 /// A camera before a wall, with a lamp beside it and a fell far behind.
 class WorldTest : public SceneFixture
@@ -67,20 +84,12 @@ protected:
     const Ref<Camera> m_Camera = SceneObject::Create("Eye")->Add<Camera>();
 };
 
-TEST_F(WorldTest, APixelsRayLeadsToWhatAppearsThere)
-{
-    m_Camera->Object().SetLocalAngles({10, 30, 5});
-    const glm::vec3 point(4, 0, 6);
-    const auto ray = m_Camera->ScreenPointToRay(m_Camera->WorldToScreenPoint(point));
-    EXPECT_LT(distance(ray.Direction, normalize(point - ray.Origin)), 1e-4f);
-    EXPECT_LT(m_Camera->WorldToScreenPoint({0, 0, -9}).z, 0);
-}
-
 TEST_F(WorldTest, AModelShowsWhereTheCameraSaysAndBehindAWallOnlyAsItsHighlight)
 {
     const Engine engine("World", true);
     ShowYard();
     const glm::vec3 open(3, 1.5f, 2), hidden(0, 1.5f, 7);
+    EXPECT_LT(m_Camera->WorldToScreenPoint(-hidden).z, 0) << "behind the eye";
     const auto sky = ColourAt(engine, open);
     const auto wall = ColourAt(engine, hidden);
     const auto block = ShowBlock(open);
@@ -128,6 +137,7 @@ TEST_F(WorldTest, AfterAPhoneTookTheGraphicsAwayThePictureIsTheSame)
     const auto canvas = SceneObject::Create("Canvas");
     canvas->Add<Canvas>();
     canvas->Add<Label>()->SetText("Hello");
+    canvas->Add<Greeter>();
     RunFrames(1, 0);
     const auto before = engine.TakePicture();
 
@@ -241,7 +251,7 @@ children:
     EXPECT_EQ(ColourAt(engine, {1.1f, 1.5f, 0}), glm::ivec3(0, 0, 255)) << "its background is clear";
 }
 
-TEST_F(WorldTest, ViewsOfSeveralSizesKeepTheirBuffers)
+TEST_F(WorldTest, ViewsOfSeveralSizesKeepTheirBuffersWhileTheyAreShown)
 {
     const Engine engine("World", true);
     Write("templates/Page.yaml", R"(
@@ -265,6 +275,17 @@ children:
     };
     RunFrames(10, 0);
     EXPECT_EQ(s_Made, 0);
+
+    static int s_Freed;
+    static const auto FREE = epoxy_glDeleteFramebuffers;
+    epoxy_glDeleteFramebuffers = [](auto... values) {
+        ++s_Freed;
+        FREE(values...);
+    };
+    page->Destroy();
+    m_Camera->SetEnabled(true);
+    RunFrames(3, 0);
+    EXPECT_EQ(s_Freed, 2);
 }
 
 TEST_F(WorldTest, WhatAFigureBearsFadesWithIt)

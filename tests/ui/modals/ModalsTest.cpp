@@ -155,9 +155,9 @@ TEST_F(ModalsTest, ATextIsAskedForUntilItIsRight)
         RunFrames(1);
     };
 
-    m_Input->ShowModal("Name", "Seen by all", take, "Z", "^.{3,}$", "Too short");
+    m_Input->ShowModal("Name", "Seen by all", take, "Player 7", "^.{3,}$", "Too short");
     Rest();
-    type("o");
+    type("Zo");
     PressKey(Key::Return);
     EXPECT_EQ(TextOf(subTitle), "Seen by all\nToo short");
     EXPECT_NE(Find<Label>(subTitle)->Tint(), usual);

@@ -8,7 +8,6 @@
 
 static constexpr const char* SAMPLERS[] = {"u_Picture", "u_Patterns", "u_Shadow", "u_Grid"}; ///< by TextureUnit
 static constexpr std::string_view ENDINGS[] = {".glsl"};
-static constexpr std::size_t LONGEST_LOG = 2000;
 
 void BindTexture(TextureUnit unit, unsigned kind, unsigned texture)
 {
@@ -31,35 +30,12 @@ static std::string ReadSource(std::string_view name)
     return "#line 1\n" + *AssetKind<std::string>::Read(file);
 }
 
-/// Gives what the compiler has to say.
-static std::string AddStage(unsigned program, unsigned stage, const std::string& source)
-{
-    const char* texts[] = {"#version 300 es\n", stage == GL_VERTEX_SHADER ? "#define VERTEX\n" : "", source.c_str()};
-    const unsigned shader = glCreateShader(stage);
-    glShaderSource(shader, std::size(texts), texts, nullptr);
-    glCompileShader(shader);
-    char log[LONGEST_LOG] = "";
-    glGetShaderInfoLog(shader, sizeof log, nullptr, log);
-    glAttachShader(program, shader);
-    glDeleteShader(shader); // once the program goes
-    return log;
-}
-
 Shader::Shader(std::string_view file, std::initializer_list<std::string_view> names)
 {
     auto source = "#define MOST_BONES " + std::to_string(MOST_BONES) + "\n";
     for (const auto name : names)
         source += "#define " + std::string(name) + "\n";
-    source += ReadSource("Common") + ReadSource(file);
-
-    const unsigned program = m_Program.Id();
-    auto log = AddStage(program, GL_VERTEX_SHADER, source);
-    log += AddStage(program, GL_FRAGMENT_SHADER, source);
-    glLinkProgram(program);
-    int isLinked = 0;
-    glGetProgramiv(program, GL_LINK_STATUS, &isLinked);
-    if (!isLinked)
-        throw Error("The graphics library can't build the shader '" + std::string(file) + "': " + log);
+    BuildProgram(m_Program, std::string(file), source + ReadSource("Common") + ReadSource(file));
 
     Use();
     for (int unit = 0; unit < std::ssize(SAMPLERS); ++unit)

@@ -21,21 +21,18 @@ void SpritePainter::Draw(const WorldDrawing::Sign& sign) const
     Draw(m_Pictures, sign.Square);
 }
 
-template <class T> static void Upload(unsigned kind, const std::vector<T>& values)
-{
-    glBufferData(kind, values.size() * sizeof(T), values.data(), GL_STREAM_DRAW);
-}
-
 void SpritePainter::Draw(const Shader& shader, const SpriteList& sprites) const
 {
-    const int count = static_cast<int>(sprites.Indices.size());
+    const std::span vertices(sprites.Vertices);
+    const std::span indices(sprites.Indices);
+    const int count = static_cast<int>(indices.size());
     if (count == 0)
         return;
     shader.Use();
     glBindVertexArray(m_Layout.Id());
     glBindBuffer(GL_ARRAY_BUFFER, m_Vertices.Id());
-    Upload(GL_ARRAY_BUFFER, sprites.Vertices);
-    Upload(GL_ELEMENT_ARRAY_BUFFER, sprites.Indices);
+    glBufferData(GL_ARRAY_BUFFER, vertices.size_bytes(), vertices.data(), GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, indices.size_bytes(), indices.data(), GL_STREAM_DRAW);
     glDrawElements(GL_TRIANGLES, count, GL_UNSIGNED_INT, nullptr);
     Graphics::CountDrawCall(count / 3);
 }

@@ -47,6 +47,7 @@ void WorldRenderer::WarmUp(const std::vector<Asset<Model>>& models, bool isLivel
 
 void WorldRenderer::Draw(std::span<const WorldDrawing> drawings, const Colour& background)
 {
+    FreeInsets();
     const auto& frame = Display::Frame();
     const glm::ivec2 size(Screen::Size);
     if (size == frame.Size && Graphics::Samples == 0)
@@ -86,9 +87,14 @@ Picture WorldRenderer::TakePicture(std::span<const WorldDrawing> drawings, glm::
     return picture;
 }
 
-WorldRenderer::Sheet& WorldRenderer::InsetOf(glm::ivec2 size)
+void WorldRenderer::FreeInsets()
 {
     std::erase_if(m_Insets, [](const Sheet& sheet) { return Time::Frame - sheet.LastFrame > 1; });
+}
+
+WorldRenderer::Sheet& WorldRenderer::InsetOf(glm::ivec2 size)
+{
+    FreeInsets();
     auto sheet = std::ranges::find(m_Insets, size, [](const Sheet& each) { return each.Pixels.Size; });
     if (sheet == m_Insets.end())
         sheet = m_Insets.emplace(sheet);
@@ -103,7 +109,6 @@ const FrameBuffer& WorldRenderer::DrawOn(Sheet& sheet, std::span<const WorldDraw
     if (samples > 0)
         sheet.Sampled.Resize(size, samples);
     m_Painter.Draw(drawings, samples > 0 ? sheet.Sampled : sheet.Pixels, background);
-    if (samples > 0)
-        sheet.Sampled.CopyTo(sheet.Pixels.Id(), size);
+    samples > 0 ? sheet.Sampled.CopyTo(sheet.Pixels.Id(), size) : sheet.Pixels.EndDrawing();
     return sheet.Pixels;
 }

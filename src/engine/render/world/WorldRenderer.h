@@ -40,6 +40,9 @@ private:
     /// The sheet for insets of a size: several are shown at once, and none should need new buffers in every frame.
     Sheet& InsetOf(glm::ivec2 size);
 
+    /// Frees the sheets of insets that are no longer shown.
+    void FreeInsets();
+
     const FrameBuffer& DrawOn(Sheet& sheet, std::span<const WorldDrawing> drawings, glm::ivec2 size, int samples,
                               const Colour& background);
 
