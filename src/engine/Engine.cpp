@@ -84,7 +84,8 @@ void Engine::Draw()
     if (!IsDrawing || m_Input.IsHidden())
         return;
     m_Display.BeginFrame(m_Background);
-    Guard(nullptr, [this] { Camera::DrawAll(m_Background); });
+    if (!Canvas::HidesWorld())
+        Guard(nullptr, [this] { Camera::DrawAll(m_Background); });
     m_Painter.Begin(Screen::Size, Screen::NativeSize);
     Canvas::DrawAll(m_Painter);
     m_Painter.End();

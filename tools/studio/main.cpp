@@ -48,7 +48,7 @@ static void DrawMaps(const GameCatalogue& game)
         if (map->MatchmakingAvailable)
             played.push_back(banner);
         if (const auto plan = Resources::Load<MapPlan>(*map->Id); !plan->Places.Spawns.empty())
-            Save(MapPictures::Minimap(plan->Scenery), "Minimaps", *map->Name + ".png");
+            Save(MapPictures::Minimap(plan->Scenery->Place), "Minimaps", *map->Name + ".png");
     }
     Save(MapPictures::Mosaic(played), "MapBanners", "random.jpg");
 }

@@ -1,15 +1,17 @@
+#include "core/flow/GameManager.h"
 #include "engine/Engine.h"
 #include "engine/base/Clock.h"
 #include "engine/model/Model.h"
 #include "engine/posing/Rig.h"
-#include "engine/render/world/WorldRenderer.h"
 #include "engine/scene/Frame.h"
+#include "engine/scene/KeptAcrossLoads.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "engine/world/Camera.h"
 #include "engine/world/ModelRenderer.h"
 #include "engine/world/Scenery.h"
 #include "match/maps/MapPlan.h"
-#include "match/maps/MapPreparation.h"
+#include "ui/modals/ProgressModalUIViewController.h"
 
 #include <benchmark/benchmark.h>
 
@@ -23,12 +25,12 @@ static Ref<ModelRenderer> Show(std::string_view model, Ref<SceneObject> parent =
     return renderer;
 }
 
-static void ShowHarbour()
+static void LookAtHarbour()
 {
-    SceneObject::Create("Map")->Add<Scenery>()->Show(Resources::Load<MapPlan>("harbour")->Scenery);
     const auto eye = SceneObject::Create("Eye");
     eye->LocalPosition = {-4, 1.7f, -26};
     eye->Add<Camera>();
+    eye->Add<KeptAcrossLoads>();
 }
 
 // LP_NUM_THREADS=0 keeps a software renderer to the one thread that is measured.
@@ -36,7 +38,8 @@ static void DrawAMatch(benchmark::State& state)
 {
     Resources::AddFolder("assets");
     const Engine engine("View", true);
-    ShowHarbour();
+    SceneObject::Create("Map")->Add<Scenery>()->Show(Resources::Load<MapPlan>("harbour")->Scenery);
+    LookAtHarbour();
     for (int i = 0; i < PLAYER_COUNT; ++i)
     {
         auto& figure = Show("figures/Ranger")->Object();
@@ -54,33 +57,40 @@ static void DrawAMatch(benchmark::State& state)
 }
 BENCHMARK(DrawAMatch)->Name("a view of a match of ten")->Unit(benchmark::kMillisecond)->UseRealTime();
 
+/// Runs frames until a condition holds, and gives the longest in seconds.
+static double RunUntil(const std::function<bool()>& condition)
+{
+    double longest = 0;
+    while (!condition())
+    {
+        const double start = Clock::Seconds();
+        Frame::Run(1.0 / 60);
+        longest = std::max(longest, Clock::Seconds() - start);
+    }
+    return longest;
+}
+
 static void LoadAMap(benchmark::State& state)
 {
     Resources::AddFolder("assets");
     const Engine engine("View", true);
-    Show("figures/Ranger"); // the menu has drawn figures before
-    WorldRenderer::Shared();
+    const auto game = SceneObject::Create("Game")->Add<GameManager>();
+    game->Object().Add<KeptAcrossLoads>();
+    const auto isLoaded = [&] { return !game->IsLoadingLevel(); };
+    LookAtHarbour();
     for (auto _ : state)
     {
-        const MapPreparation map("harbour");
-        while (!map.IsDone())
-            Frame::Run(0);
-        double longest = 0;
-        const auto measure = [&](const std::function<void()>& step) {
-            const double start = Clock::Seconds();
-            step();
-            longest = std::max(longest, Clock::Seconds() - start);
-        };
-        for (const bool isLively : {false, true})
-            measure([&] {
-                WorldRenderer::Shared().WarmUp(
-                    {Resources::Load<Model>("props/Crate"), Resources::Load<Model>("props/Drum")}, isLively);
-            });
-        measure([] {
-            ShowHarbour();
-            Frame::Run(0);
-        });
-        state.SetIterationTime(longest);
+        game->LoadLevel("UIGlobal");
+        RunUntil(isLoaded);
+        const auto waiting = ProgressModalUIViewController::Instance();
+        waiting->Open("Loading");
+        RunUntil([end = Time::Now + 1] { return Time::Now > end; });
+
+        game->LoadLevel("harbour");
+        const double loading = RunUntil(isLoaded);
+        waiting->Close({}, true);
+        const double showing = RunUntil([end = Time::Now + 0.1] { return Time::Now > end; });
+        state.SetIterationTime(std::max(loading, showing));
     }
     Frame::Quit();
 }

@@ -126,6 +126,7 @@ private:
 
     static bool Is(GameStateType type) { return s_GameState && s_GameState->Type == type; }
 
+    void OnStart() override;
     void OnUpdate() override;
     void OnLateUpdate() override;
     void OnPause(bool isPaused) override;
@@ -134,6 +135,7 @@ private:
     /// Tells of a session that ended while the application was away.
     void CheckSession();
 
+    static Task PrepareDrawing();
     Task StartLoadLevel(std::string sceneName, Action onSuccess, bool loadHud);
     static Task LoadHud();
     Task LoadMap(std::string sceneName) const;

@@ -2,8 +2,6 @@
 #include "core/flow/PhotonKeepAliveWorker.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
-#include "engine/render/Display.h"
-#include "engine/render/world/WorldRenderer.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/TaskRun.h"
 #include "engine/scene/Time.h"
@@ -50,14 +48,31 @@ void GameManager::LoadLevel(const std::string& sceneName, Action onSuccess, bool
     m_Load = StartTask(StartLoadLevel(sceneName, std::move(onSuccess), loadHud));
 }
 
+void GameManager::OnStart()
+{
+    MonoSingleton::OnStart();
+    StartTask(PrepareDrawing());
+}
+
+// The login mostly waits for answers, so the menu needn't wait for this.
+Task GameManager::PrepareDrawing()
+{
+    co_await EndOfFrame(); // the first one has to show something
+    for (MapPreparation common; !common.GoOn();)
+        co_await EndOfFrame();
+}
+
 Task GameManager::StartLoadLevel(std::string sceneName, Action onSuccess, bool loadHud)
 {
     Log::Info(Format("[GameManager.StartLoadLevel] Starting to load Map:{0}, Frame{1}, Time:{2}", sceneName,
                      Time::Frame, RealTime()),
               this);
+    MapPreparation map(sceneName);
     SetHUDEnabled(false); // that of the last match, if this one follows it at once
     if (loadHud)
         co_await LoadHud();
+    while (!map.GoOn())
+        co_await EndOfFrame();
     co_await LoadMap(sceneName);
     co_await EndOfFrame();
 
@@ -78,27 +93,11 @@ Task GameManager::LoadHud()
     }
 }
 
-/// Has the graphics driver meet what maps are drawn with. Nobody waits for that without a display or by a held clock.
-static bool PrepareDrawing(bool isLively)
-{
-    const bool isNeeded = Display::Number() && !Clock::IsHeld();
-    if (isNeeded) // with a model that has patterns, and one without
-        WorldRenderer::Shared().WarmUp({Resources::Load<Model>("props/Crate"), Resources::Load<Model>("props/Drum")},
-                                       isLively);
-    return isNeeded;
-}
-
 Task GameManager::LoadMap(std::string sceneName) const
 {
     const float startTime = RealTime();
     const PhotonKeepAliveWorker worker;
     Log::Info(Format("[GameManager.StartLoadLevel] Started loading map {0}. Start time:{1}", sceneName, startTime));
-    const MapPreparation map(sceneName);
-    for (const bool isLively : {false, true})
-        if (PrepareDrawing(isLively))
-            co_await EndOfFrame();
-    while (!map.IsDone())
-        co_await EndOfFrame();
     const auto load = Scenes::LoadInBackground(sceneName);
     while (!load->IsDone())
     {

@@ -12,7 +12,7 @@ static constexpr int MIN_RATE = 8'000;
 static constexpr int MAX_RATE = 192'000;
 
 /// In seconds. To decode a whole song takes 20 frames and 40 MB, so what is longer is decoded while it plays.
-static constexpr double LONGEST_DECODED = 5;
+static constexpr double LONGEST_DECODED = 1.5;
 
 static void Require(bool isFine, const char* problem)
 {

@@ -5,6 +5,7 @@
 #include "engine/render/Screen.h"
 
 #include <SDL.h>
+#include <epoxy/gl.h>
 
 namespace
 {
@@ -57,6 +58,8 @@ Display::Display(const std::string& title, bool isOffscreen, glm::ivec2 size) : 
     m_Window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, FLAGS);
     Require(m_Window);
     Require(SDL_GL_CreateContext(m_Window));
+    const std::string_view renderer(reinterpret_cast<const char*>(glGetString(GL_RENDERER)));
+    Graphics::HasCard = renderer.find("llvmpipe") == std::string_view::npos;
     s_Present = this;
     ++s_LastNumber;
     FitScreen();

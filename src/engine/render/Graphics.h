@@ -15,12 +15,12 @@ struct Graphics
 
     static inline bool KeepsScreenAwake = false; ///< also while nobody touches it
 
-    /// Counts a call that draws so many triangles of the world.
-    static void CountDrawCall(int triangles)
-    {
-        ++DrawCalls;
-        Triangles += triangles;
-    }
+    static inline bool HasCard = true;    ///< else processors draw
+    static constexpr int PORTION = 10000; ///< the most triangles that are drawn with one call
+
+    /// Counts a call that draws so many triangles of the world. Without a card, processors begin with each portion while
+    /// the next is prepared.
+    static void CountDrawCall(int triangles);
 
     static inline int DrawCalls = 0; ///< that the world took in the last frame
     static inline int Triangles = 0;

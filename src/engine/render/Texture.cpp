@@ -73,18 +73,17 @@ const Picture& Texture::Pixels() const
 static Picture Halve(const Picture& picture)
 {
     Picture half{std::max(picture.Width / 2, 1), std::max(picture.Height / 2, 1), {}};
+    half.Pixels.resize(4ul * half.Width * half.Height);
+    auto* next = half.Pixels.data();
+    const auto row = [&](int y) { return &picture.Pixels[4ul * std::min(y, picture.Height - 1) * picture.Width]; };
     for (int y = 0; y < half.Height; ++y)
         for (int x = 0; x < half.Width; ++x)
             for (int part = 0; part < 4; ++part)
             {
-                const auto at = [&](int column, int row) {
-                    column = std::min(column, picture.Width - 1);
-                    row = std::min(row, picture.Height - 1);
-                    return picture.Pixels[4 * (row * picture.Width + column) + part];
-                };
-                const int sum =
-                    at(2 * x, 2 * y) + at(2 * x + 1, 2 * y) + at(2 * x, 2 * y + 1) + at(2 * x + 1, 2 * y + 1);
-                half.Pixels.push_back(static_cast<uint8_t>((sum + 2) / 4));
+                const int left = 8 * x + part;
+                const int right = std::min(left + 4, 4 * (picture.Width - 1) + part);
+                const auto *above = row(2 * y), *below = row(2 * y + 1);
+                *next++ = static_cast<uint8_t>((above[left] + above[right] + below[left] + below[right] + 2) / 4);
             }
     return half;
 }

@@ -4,7 +4,6 @@
 #include "engine/base/ReadFile.h"
 #include "engine/scene/DataReader.h"
 
-#include <malloc.h>
 #include <unordered_map>
 
 static std::vector<std::filesystem::path> s_Folders;
@@ -73,7 +72,6 @@ std::shared_ptr<const void> Resources::Load(std::string_view folder, std::string
 void Resources::FreeUnused()
 {
     std::erase_if(s_Loaded, [](const auto& loaded) { return loaded.second.use_count() == 1; });
-    malloc_trim(0); // or the holes that the scenes leave in the heap would add up over an evening
 }
 
 void Resources::ReadSettings(const std::filesystem::path& file, const Type& type, void* settings)

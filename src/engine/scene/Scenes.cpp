@@ -5,6 +5,8 @@
 #include "engine/scene/Callbacks.h"
 #include "engine/scene/Resources.h"
 
+#include <malloc.h>
+
 static constexpr double BUILDING_TIME = 0.002; ///< of each frame, in seconds
 
 static std::unique_ptr<Scene> s_Current(new Scene{{}, true});
@@ -31,6 +33,7 @@ void Scenes::Load(const std::string& name)
 
 std::shared_ptr<const SceneLoad> Scenes::LoadInBackground(const std::string& name)
 {
+    malloc_trim(0); // or the holes that earlier scenes left in the heap would add up over an evening
     s_Loads.emplace_back(new SceneLoad(name));
     return s_Loads.back();
 }

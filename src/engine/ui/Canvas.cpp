@@ -35,6 +35,17 @@ glm::vec2 Canvas::Fit() const
     return Screen::Size / Scale();
 }
 
+void Canvas::SetOpaque(bool isOpaque)
+{
+    m_IsOpaque = isOpaque;
+    Layout::Invalidate();
+}
+
+bool Canvas::HidesWorld()
+{
+    return std::ranges::any_of(s_Canvases, [](auto& each) { return each && each->IsOpaque() && each->IsRunning(); });
+}
+
 /// All that the canvases show now.
 static const WidgetList& FindShown()
 {
@@ -49,7 +60,11 @@ static const WidgetList& FindShown()
     std::ranges::stable_sort(canvases, {}, &Canvas::Order);
     s_Shown.Clear();
     for (const auto& canvas : canvases)
+    {
+        if (canvas->IsOpaque())
+            s_Shown.Clear();
         s_Shown.Add(canvas->Object());
+    }
     return s_Shown;
 }
 

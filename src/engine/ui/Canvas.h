@@ -15,6 +15,9 @@ public:
     /// Draws all canvases, those of a higher order over the others.
     static void DrawAll(Painter& painter);
 
+    /// Whether one of them hides the world.
+    static bool HidesWorld();
+
     /// The uppermost touchable widget at a point of the screen, in pixels; empty when there is none.
     static Ref<Graphic> FindAt(glm::vec2 point);
 
@@ -22,6 +25,10 @@ public:
     static float Scale();
 
     int Order() const { return m_Order; }
+
+    /// Whether it hides all that lies below it, so that none of that has to be drawn.
+    bool IsOpaque() const { return m_IsOpaque; }
+    void SetOpaque(bool isOpaque);
 
     DESCRIBE_AFTER(Widget, Canvas, m_Order)
 
@@ -34,4 +41,5 @@ private:
     glm::vec2 Fit() const;
 
     int m_Order = 0;
+    bool m_IsOpaque = false;
 };

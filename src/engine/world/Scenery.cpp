@@ -11,14 +11,20 @@ static constexpr float HALO_BRIGHTNESS = 0.8f;
 
 void Scenery::Show(Setting setting)
 {
-    m_Setting = std::move(setting);
+    Show(std::make_shared<Stage>(std::move(setting)));
+}
+
+void Scenery::Show(std::shared_ptr<Stage> stage)
+{
+    m_Setting = stage->Place;
+    m_Stage = std::move(stage);
     if (m_IsBuilt)
         Build();
 }
 
 void Scenery::AddTo(WorldDrawing& drawing) const
 {
-    if (!m_Stage)
+    if (!m_Setting.Parts)
         return;
     drawing.Scenery = m_Stage;
     drawing.Light = m_Setting.Light;
@@ -41,11 +47,12 @@ void Scenery::OnCreate()
 void Scenery::Build()
 {
     m_IsBuilt = true;
-    m_Stage = m_Setting.Parts ? std::make_shared<Stage>(m_Setting) : nullptr;
     if (m_Colliders)
         m_Colliders->Destroy();
-    if (!m_Stage)
+    if (!m_Setting.Parts)
         return;
+    if (!m_Stage)
+        m_Stage = std::make_shared<Stage>(m_Setting);
 
     m_Colliders = SceneObject::Create("Colliders");
     m_Colliders->SetActive(false);

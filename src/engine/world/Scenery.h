@@ -12,9 +12,7 @@ class Scenery : public Visual
 public:
     /// Takes the place of what it has shown so far.
     void Show(Setting setting);
-
-    /// What it shows.
-    const Setting& Shown() const { return m_Setting; }
+    void Show(std::shared_ptr<Stage> stage);
 
     void AddTo(WorldDrawing& drawing) const override;
 

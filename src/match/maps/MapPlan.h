@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/render/world/Setting.h"
+#include "engine/render/world/Stage.h"
 #include "match/maps/MapPlaces.h"
 
 /// A map as its one file tells it. The scene, the room and the tool that draws banners and minimaps all go by it.
@@ -14,7 +14,7 @@
 ///     Shots: {Banner: {at: [-34, 7, -2], turn: [0, 42, 0], view: 38}}
 struct MapPlan
 {
-    Setting Scenery;
+    std::shared_ptr<Stage> Scenery;
     MapPlaces Places;
 };
 

@@ -4,10 +4,13 @@
 #include "engine/model/Model.h"
 #include "engine/render/Display.h"
 #include "engine/render/world/LightGrid.h"
+#include "engine/render/world/WorldRenderer.h"
 #include "engine/scene/DataReader.h"
 #include "match/maps/MapPlan.h"
 
 static constexpr std::string_view READ_ELSEWHERE[] = {"Light", "Parts", "Places", "Shots"};
+
+static constexpr double WORKING_TIME = 0.005; ///< of each frame, in seconds
 
 static MapPreparation* s_Present = nullptr;
 
@@ -23,23 +26,37 @@ static Setting Build(const std::filesystem::path& file, bool isDrawn)
     return setting;
 }
 
-MapPreparation::MapPreparation(std::string_view map)
-    : m_Known(Resources::FindLoaded(AssetKind<MapPlan>::FOLDER, map))
-    , m_File(Resources::Find(AssetKind<MapPlan>::FOLDER, map, AssetKind<MapPlan>::ENDINGS))
+MapPreparation::MapPreparation(std::string map)
+    : m_Map(std::move(map))
+    , m_Plan(std::static_pointer_cast<const MapPlan>(Resources::FindLoaded(AssetKind<MapPlan>::FOLDER, m_Map)))
 {
     s_Present = this;
-    if (!m_Known && !m_File.empty() && !Clock::IsHeld()) // else it would take chance numbers of frames
+    if (!m_Plan)
+        m_File = Resources::Find(AssetKind<MapPlan>::FOLDER, m_Map, AssetKind<MapPlan>::ENDINGS);
+    if (!m_File.empty() && !Clock::IsHeld()) // else it would take chance numbers of frames
         m_Built = std::async(std::launch::async, Build, m_File, Display::Number() != 0);
 }
 
 MapPreparation::~MapPreparation()
 {
-    s_Present = nullptr;
+    if (s_Present == this)
+        s_Present = nullptr;
 }
 
-bool MapPreparation::IsDone() const
+bool MapPreparation::GoOn()
 {
-    return !m_Built.valid() || m_Built.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    if (Clock::IsHeld())
+        return true;
+    if (Display::Number() && !WorldRenderer::Shared().Prepare(m_Plan ? &*m_Plan->Scenery : nullptr, WORKING_TIME))
+        return false;
+    if (m_File.empty())
+        return true;
+    if (!m_Built.valid() || m_Built.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
+    {
+        m_Plan = Resources::Load<MapPlan>(m_Map);
+        m_File.clear();
+    }
+    return false;
 }
 
 Setting MapPreparation::Take(const std::filesystem::path& file)

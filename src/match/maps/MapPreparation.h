@@ -4,26 +4,29 @@
 
 #include <future>
 
-/// Builds a map's parts and their soft light on another thread, since no frame has time for it. The map's plan takes
-/// them if it is read while this exists.
+struct MapPlan;
+
+/// Makes a map ready to be shown, for which no frame has time: its parts and their soft light on another thread, and in
+/// steps what the graphics library has to be given.
 class MapPreparation
 {
 public:
-    /// Begins to build; of a scene that is no map, or of the map that has just been played, there is nothing to be
-    /// built.
-    explicit MapPreparation(std::string_view map);
+    /// Begins with a map. Of the one that has just been played there is nothing to be built; without a map, or for a
+    /// scene that is none, it does what all maps need.
+    explicit MapPreparation(std::string map = {});
     ~MapPreparation();
     MapPreparation(const MapPreparation&) = delete;
     MapPreparation& operator=(const MapPreparation&) = delete;
 
-    /// Whether the plan can be read without delay.
-    bool IsDone() const;
+    /// Goes on for as long as a frame has time; true once the map can be shown without delay.
+    bool GoOn();
 
     /// Gives the parts of a map's file, and their soft light if that was prepared.
     static Setting Take(const std::filesystem::path& file);
 
 private:
-    std::shared_ptr<const void> m_Known; ///< the plan, if it is loaded still
-    std::filesystem::path m_File;
+    const std::string m_Map;
+    Asset<MapPlan> m_Plan;
+    std::filesystem::path m_File; ///< from which the plan has yet to be read
     std::future<Setting> m_Built;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 
@@ -42,9 +43,16 @@ void ProgressModalUIViewController::OnOpenStart()
     m_BodyText->SetText("");
 }
 
+void ProgressModalUIViewController::OnOpenFinish()
+{
+    BaseUIViewController::OnOpenFinish();
+    Object().Get<Canvas>()->SetOpaque(true);
+}
+
 void ProgressModalUIViewController::OnCloseStart()
 {
     BaseUIViewController::OnCloseStart();
+    Object().Get<Canvas>()->SetOpaque(false);
     StopAllTasks();
     m_Background->SetTint(m_BackgroundColor);
 }

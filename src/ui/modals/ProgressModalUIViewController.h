@@ -32,6 +32,7 @@ private:
     bool NestedView() const override { return false; }
     void OnCreate() override;
     void OnOpenStart() override;
+    void OnOpenFinish() override;
     void OnCloseStart() override;
 
     Task OfferToCancel(float seconds);

@@ -4,12 +4,15 @@
 #include "engine/render/Graphics.h"
 #include "engine/render/PictureSheet.h"
 #include "engine/render/Screen.h"
+#include "engine/render/world/Stage.h"
 #include "engine/render/world/WorldDrawing.h"
+#include "engine/render/world/WorldRenderer.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/SceneFixture.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/world/BulletHoles.h"
 #include "engine/world/Camera.h"
@@ -56,10 +59,16 @@ protected:
         m_Camera->Object().LocalPosition = {0, 1.5f, -3};
     }
 
-    static void ShowYard()
+    static Ref<Scenery> ShowYard()
     {
-        SceneObject::Create("Yard")->Add<Scenery>()->Show(
-            {Resources::Load<Model>("Yard"), Resources::Load<Lighting>("Dusk"), {-10, -1, -10}, {10, 6, 10}, {200}});
+        const auto yard = SceneObject::Create("Yard")->Add<Scenery>();
+        yard->Show(Yard());
+        return yard;
+    }
+
+    static Setting Yard()
+    {
+        return {Resources::Load<Model>("Yard"), Resources::Load<Lighting>("Dusk"), {-10, -1, -10}, {10, 6, 10}, {200}};
     }
 
     static Ref<ModelRenderer> ShowBlock(const glm::vec3& position)
@@ -127,6 +136,25 @@ TEST_F(WorldTest, EveryGraphicsOptionChangesThePicture)
         EXPECT_FALSE(after.Pixels == before.Pixels) << name;
         EXPECT_EQ(after.Width, before.Width) << "the interface stays sharp";
     }
+}
+
+TEST_F(WorldTest, SceneryThatWasPreparedStepByStepLooksTheSameAndDisturbsNoPicture)
+{
+    const Engine engine("World", true);
+    const auto yard = ShowYard();
+    RunFrames(1, 0);
+    const auto before = engine.TakePicture();
+    const auto stage = std::make_shared<Stage>(Yard());
+    int steps = 0;
+    for (; !WorldRenderer::Shared().Prepare(&*stage, 0); ++steps)
+    {
+        RunFrames(1, 0);
+        ASSERT_TRUE(engine.TakePicture().Pixels == before.Pixels) << "after step " << steps;
+    }
+    EXPECT_GT(steps, 10);
+    yard->Show(stage);
+    RunFrames(1, 0);
+    EXPECT_TRUE(engine.TakePicture().Pixels == before.Pixels);
 }
 
 TEST_F(WorldTest, AfterAPhoneTookTheGraphicsAwayThePictureIsTheSame)
@@ -249,6 +277,21 @@ children:
     EXPECT_EQ(ColourAt(engine, {0, 1.5f, 0}), glm::ivec3(0, 255, 0));
     EXPECT_GT(ColourAt(engine, {0.3f, 1.5f, 0}).r, 100);
     EXPECT_EQ(ColourAt(engine, {1.1f, 1.5f, 0}), glm::ivec3(0, 0, 255)) << "its background is clear";
+}
+
+TEST_F(WorldTest, NothingIsDrawnBelowAnOpaqueCanvas)
+{
+    const Engine engine("World", true);
+    ShowBlock({0, 1.5f, 0});
+    SceneObject::Create("Page")->Add<Canvas>()->Object().Add<Image>();
+    const auto cover = SceneObject::Create("Cover")->Add<Canvas>();
+    for (const bool isOpaque : {false, true, false})
+    {
+        cover->SetOpaque(isOpaque);
+        RunFrames(1, 0);
+        EXPECT_EQ(Graphics::DrawCalls == 0, isOpaque);
+        EXPECT_EQ(!Canvas::FindAt({9, 9}), isOpaque);
+    }
 }
 
 TEST_F(WorldTest, ViewsOfSeveralSizesKeepTheirBuffersWhileTheyAreShown)

@@ -89,7 +89,7 @@ TEST_P(MapsTest, NobodyWalksOutOfIt)
     Show();
     const auto walker = SceneObject::Create("Walker");
     const auto capsule = walker->Add<CharacterController>();
-    const Bounds arena{m_Plan->Scenery.Low, m_Plan->Scenery.High};
+    const Bounds arena{m_Plan->Scenery->Place.Low, m_Plan->Scenery->Place.High};
     std::minstd_rand random;
     for (const auto& start : Goals())
     {
@@ -133,7 +133,7 @@ TEST_P(MapsTest, EachOfItsModesHasWhatItNeeds)
     for (const auto& prop : map.Props)
         EXPECT_TRUE(ids.insert(prop->Id).second) << *prop->PropId << " has the id of another";
     EXPECT_EQ(map.SpawnPoints.size(), Spawns().size());
-    EXPECT_LE(m_Plan->Scenery.Parts->Indices.size() / 3, MOST_TRIANGLES);
+    EXPECT_LE(m_Plan->Scenery->Place.Parts->Indices.size() / 3, MOST_TRIANGLES);
 
     if (!has("Scavenge"))
         return;
@@ -178,11 +178,11 @@ TEST(MapPreparationTest, APlanTakesWhatAnotherThreadHasBuilt)
 {
     Resources::AddFolder("assets");
     const Display display("Map", true);
-    const MapPreparation preparation("observatory");
-    while (!preparation.IsDone())
+    MapPreparation preparation("observatory");
+    while (!preparation.GoOn())
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     const auto plan = Resources::Load<MapPlan>("observatory");
-    EXPECT_FALSE(plan->Scenery.Parts->Bodies.empty());
-    EXPECT_TRUE(plan->Scenery.SoftLight);
-    EXPECT_TRUE(MapPreparation("observatory").IsDone()) << "since the plan is there already";
+    EXPECT_FALSE(plan->Scenery->Place.Parts->Bodies.empty());
+    EXPECT_TRUE(plan->Scenery->Place.SoftLight);
+    EXPECT_TRUE(MapPreparation("observatory").GoOn()) << "since the plan is there already";
 }

@@ -11,9 +11,13 @@ static constexpr float BRIGHTEST = 4;
 /// Blurs along the axis on which neighbours lie so far apart; the values become four times as large.
 template <class T> static void Smooth(std::vector<T>& cells, std::size_t step)
 {
-    const auto old = cells;
-    for (std::size_t i = step; i + step < old.size(); ++i)
-        cells[i] = old[i - step] + old[i] + old[i] + old[i + step];
+    std::vector<T> before(cells.begin(), cells.begin() + step); // the last ones as they were
+    for (std::size_t i = step; i + step < cells.size(); ++i)
+    {
+        const T old = cells[i];
+        cells[i] = before[i % step] + old + old + cells[i + step];
+        before[i % step] = old;
+    }
 }
 
 LightGrid::LightGrid(const Model& parts, const Bounds& box)
@@ -21,14 +25,14 @@ LightGrid::LightGrid(const Model& parts, const Bounds& box)
     , Size(glm::max(glm::ivec3(box.Size() / CELL), 1))
 {
     auto open = FindOpen(parts);
-    std::vector<float> sky(open.size());
+    std::vector<float> sky(open.begin(), open.end());
+    auto seen = sky;
     for (int z = -SKY_REACH; z <= SKY_REACH; ++z)
         for (int x = -SKY_REACH; x <= SKY_REACH; ++x)
-            AddSky(open, {x, 1, z}, sky);
+            LookUp(open, {x, 1, z}, seen, sky);
 
-    constexpr float LOOKS = (2 * SKY_REACH + 1) * (2 * SKY_REACH + 1);
     std::vector<glm::vec4> light(open.size());
-    std::ranges::transform(sky, light.begin(), [](float seen) { return glm::vec4(0, 0, 0, seen / LOOKS); });
+    std::ranges::transform(sky, light.begin(), [](float share) { return glm::vec4(0, 0, 0, share); });
     for (const auto& lamp : parts.Lamps)
         AddLamp(open, lamp, light);
     for (const int step : {1, Size.x, Size.x * Size.y})
@@ -76,16 +80,20 @@ LightGrid::Openness LightGrid::FindOpen(const Model& parts) const
 }
 
 // No rays: from the top down, a cell sees what the next one towards the sky sees, unless a wall stands between them.
-void LightGrid::AddSky(const Openness& open, const glm::ivec3& step, std::vector<float>& sky) const
+void LightGrid::LookUp(const Openness& open, const glm::ivec3& step, std::vector<float>& seen,
+                       std::vector<float>& sky) const
 {
+    constexpr float LOOKS = (2 * SKY_REACH + 1) * (2 * SKY_REACH + 1);
     const int next = Index(step);
     const int between = Index(step / 2);
-    std::vector<float> seen(open.begin(), open.end());
     for (int y = Size.y - 2; y >= 0; --y)
         for (int z = SKY_REACH; z < Size.z - SKY_REACH; ++z)
             for (int i = Index({SKY_REACH, y, z}), end = Index({Size.x - SKY_REACH, y, z}); i < end; ++i)
-                seen[i] *= FORGETTING + (1 - FORGETTING) * seen[i + next] * open[i + between];
-    std::ranges::transform(sky, seen, sky.begin(), std::plus());
+            {
+                const float share = FORGETTING + (1 - FORGETTING) * seen[i + next] * open[i + between];
+                seen[i] = open[i] * share;
+                sky[i] -= open[i] * (1 - share) / LOOKS;
+            }
 }
 
 void LightGrid::AddLamp(const Openness& open, const Model::Lamp& lamp, std::vector<glm::vec4>& light) const

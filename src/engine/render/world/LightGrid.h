@@ -36,6 +36,9 @@ private:
     template <class Visit> void ForCells(const Bounds& box, Visit visit) const;
 
     Openness FindOpen(const Model& parts) const;
-    void AddSky(const Openness& open, const glm::ivec3& step, std::vector<float>& sky) const;
+
+    /// Finds what each cell sees with one look at the sky, and takes what it doesn't from its share of all looks.
+    void LookUp(const Openness& open, const glm::ivec3& step, std::vector<float>& seen, std::vector<float>& sky) const;
+
     void AddLamp(const Openness& open, const Model::Lamp& lamp, std::vector<glm::vec4>& light) const;
 };

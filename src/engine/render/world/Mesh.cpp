@@ -29,8 +29,13 @@ void Upload(unsigned kind, const GraphicsObject& buffer, const std::vector<T>& v
 /// Draws the triangles of so many indices in the bound buffer.
 void DrawBound(std::size_t count)
 {
-    glDrawElements(GL_TRIANGLES, static_cast<int>(count), GL_UNSIGNED_INT, nullptr);
-    Graphics::CountDrawCall(static_cast<int>(count / 3));
+    constexpr std::size_t PORTION = 3 * Graphics::PORTION;
+    for (std::size_t first = 0; first < count; first += PORTION)
+    {
+        const auto size = static_cast<int>(std::min(count - first, PORTION));
+        glDrawElements(GL_TRIANGLES, size, GL_UNSIGNED_INT, reinterpret_cast<const void*>(first * sizeof(uint32_t)));
+        Graphics::CountDrawCall(size / 3);
+    }
 }
 
 }
@@ -56,18 +61,19 @@ Mesh::Mesh(const Model& model, const Skin* skin) : m_Count(model.Indices.size())
         m_IsPatterned |= materials.back()->Pattern != MaterialPattern::Plain;
     }
 
-    std::vector<MeshVertex> vertices;
-    vertices.reserve(model.Vertices.size());
+    glBindVertexArray(m_Layout.Id());
+    glBindBuffer(GL_ARRAY_BUFFER, m_Vertices.Id());
+    const auto size = static_cast<long>(model.Vertices.size() * sizeof(MeshVertex)); // too much to copy it twice
+    glBufferData(GL_ARRAY_BUFFER, size, nullptr, GL_STATIC_DRAW);
+    auto* next = static_cast<MeshVertex*>(glMapBufferRange(GL_ARRAY_BUFFER, 0, size, GL_MAP_WRITE_BIT));
     for (const auto& vertex : model.Vertices)
     {
         const auto& material = *materials.at(static_cast<std::size_t>(vertex.Material));
         const glm::vec4 look(material.Is.Light, material.Glow > 0 ? -material.Glow : material.Gloss);
-        vertices.push_back(
-            {vertex.Position, vertex.Normal, look, vertex.Bone, vertex.Shade, static_cast<float>(material.Pattern)});
+        const auto pattern = static_cast<float>(material.Pattern);
+        *next++ = {vertex.Position, vertex.Normal, look, vertex.Bone, vertex.Shade, pattern};
     }
-
-    glBindVertexArray(m_Layout.Id());
-    Upload(GL_ARRAY_BUFFER, m_Vertices, vertices);
+    glUnmapBuffer(GL_ARRAY_BUFFER);
     Upload(GL_ELEMENT_ARRAY_BUFFER, m_Indices, model.Indices);
     DescribeVertices({3, 3, 4, 3});
 }

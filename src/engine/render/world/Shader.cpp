@@ -31,19 +31,26 @@ static std::string ReadSource(std::string_view name)
 }
 
 Shader::Shader(std::string_view file, std::initializer_list<std::string_view> names)
+    : m_File(file)
+    , m_Definitions("#define MOST_BONES " + std::to_string(MOST_BONES) + "\n")
 {
-    auto source = "#define MOST_BONES " + std::to_string(MOST_BONES) + "\n";
     for (const auto name : names)
-        source += "#define " + std::string(name) + "\n";
-    BuildProgram(m_Program, std::string(file), source + ReadSource("Common") + ReadSource(file));
+        m_Definitions += "#define " + std::string(name) + "\n";
+}
 
-    Use();
+void Shader::Build() const
+{
+    BuildProgram(m_Program, m_File, m_Definitions + ReadSource("Common") + ReadSource(m_File));
+    m_IsBuilt = true;
+    glUseProgram(m_Program.Id());
     for (int unit = 0; unit < std::ssize(SAMPLERS); ++unit)
         glUniform1i(Find(SAMPLERS[unit]), unit);
 }
 
 void Shader::Use() const
 {
+    if (!m_IsBuilt)
+        Build();
     glUseProgram(m_Program.Id());
 }
 

@@ -1,5 +1,6 @@
 #include "engine/render/world/Stage.h"
 
+#include "engine/base/Steps.h"
 #include "engine/render/world/Frustum.h"
 #include "engine/render/world/Mesh.h"
 #include "engine/render/world/Shader.h"
@@ -9,11 +10,21 @@
 
 static constexpr int SHADOW_SIDE = 2048; ///< in pixels
 
+using ShadowMap = std::unique_ptr<const GraphicsObject>;
+
+/// That of a stage that is gone: to make one takes a whole frame.
+static ShadowMap& SpareShadow()
+{
+    static auto* s_Spare = new ShadowMap; // outlives all stages
+    return *s_Spare;
+}
+
 struct Stage::Uploaded
 {
     std::optional<Mesh> Parts;
-    GraphicsObject Shadow{GraphicsObject::Kind::Texture};
+    ShadowMap Shadow;
     GraphicsObject Grid{GraphicsObject::Kind::Texture};
+    Steps Missing;
 };
 
 /// The sun's view that just holds the setting's box.
@@ -32,7 +43,11 @@ static glm::mat4 FitShadow(const Setting& setting)
 
 Stage::Stage(Setting setting) : Place(std::move(setting)), ToShadow(FitShadow(Place)), m_Grid(Place.SoftLight) {}
 
-Stage::~Stage() = default;
+Stage::~Stage()
+{
+    if (Place.Parts && m_Uploaded)
+        SpareShadow() = std::move(m_Uploaded->Shadow);
+}
 
 std::optional<float> Stage::FloorBelow(const glm::vec3& point, float reach) const
 {
@@ -48,36 +63,49 @@ std::optional<float> Stage::FloorBelow(const glm::vec3& point, float reach) cons
     return floor;
 }
 
-void Stage::Prepare(const Shader& flat)
+bool Stage::Prepare(const Shader& flat, double seconds)
 {
-    if (!m_Grid)
-        m_Grid = Place.Parts ? std::make_shared<const LightGrid>(*Place.Parts, Bounds{Place.Low, Place.High})
-                             : std::make_shared<const LightGrid>();
-    const bool isNew = !m_Uploaded || !m_Uploaded->Grid.IsAlive();
-    if (isNew)
-    {
-        m_Uploaded = std::make_unique<Uploaded>();
-        if (Place.Parts)
-            m_Uploaded->Parts.emplace(*Place.Parts, nullptr);
-        CastShadows(flat);
-    }
-    BindTexture(TextureUnit::Shadow, GL_TEXTURE_2D, m_Uploaded->Shadow.Id());
+    if (!m_Uploaded || !m_Uploaded->Grid.IsAlive())
+        AddSteps(flat);
+    if (!m_Uploaded->Missing.GoOn(seconds))
+        return false;
+    BindTexture(TextureUnit::Shadow, GL_TEXTURE_2D, m_Uploaded->Shadow->Id());
     BindTexture(TextureUnit::Grid, GL_TEXTURE_3D, m_Uploaded->Grid.Id());
-    if (isNew)
-        UploadGrid();
+    return true;
+}
+
+void Stage::AddSteps(const Shader& flat)
+{
+    m_Uploaded = std::make_unique<Uploaded>();
+    auto& missing = m_Uploaded->Missing;
+    missing.Add([this] { MakeShadowMap(); });
+    if (Place.Parts)
+        missing.Add([this] { m_Uploaded->Parts.emplace(*Place.Parts, nullptr); });
+    missing.Add([this, &flat] { CastShadows(flat); });
+    missing.Add([this] { UploadGrid(); });
+}
+
+void Stage::MakeShadowMap() const
+{
+    auto& shadow = m_Uploaded->Shadow;
+    if (Place.Parts)
+        shadow = std::move(SpareShadow());
+    if (shadow && shadow->IsAlive())
+        return;
+    shadow = std::make_unique<GraphicsObject>(GraphicsObject::Kind::Texture);
+    const int side = Place.Parts ? SHADOW_SIDE : 1;
+    BindTexture(TextureUnit::Shadow, GL_TEXTURE_2D, shadow->Id());
+    glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT16, side, side);
+    SetSampling(GL_TEXTURE_2D, GL_LINEAR, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
 }
 
 void Stage::CastShadows(const Shader& flat) const
 {
     const int side = Place.Parts ? SHADOW_SIDE : 1;
-    BindTexture(TextureUnit::Shadow, GL_TEXTURE_2D, m_Uploaded->Shadow.Id());
-    glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT16, side, side);
-    SetSampling(GL_TEXTURE_2D, GL_LINEAR, GL_CLAMP_TO_EDGE);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
-
     const GraphicsObject frame(GraphicsObject::Kind::Frame);
     glBindFramebuffer(GL_FRAMEBUFFER, frame.Id());
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, m_Uploaded->Shadow.Id(), 0);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, m_Uploaded->Shadow->Id(), 0);
     glViewport(0, 0, side, side);
     glClear(GL_DEPTH_BUFFER_BIT);
     if (!Place.Parts)
@@ -90,11 +118,16 @@ void Stage::CastShadows(const Shader& flat) const
     flat.Set("u_Bones", std::span(&ToShadow, 1));
     m_Uploaded->Parts->Draw();
     glDisable(GL_SCISSOR_TEST);
+    glDisable(GL_DEPTH_TEST);
 }
 
-void Stage::UploadGrid() const
+void Stage::UploadGrid()
 {
+    if (!m_Grid)
+        m_Grid = Place.Parts ? std::make_shared<const LightGrid>(*Place.Parts, Bounds{Place.Low, Place.High})
+                             : std::make_shared<const LightGrid>();
     const auto size = m_Grid->Size;
+    BindTexture(TextureUnit::Grid, GL_TEXTURE_3D, m_Uploaded->Grid.Id());
     glTexImage3D(GL_TEXTURE_3D, 0, GL_RGBA8, size.x, size.y, size.z, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                  m_Grid->Cells.data());
     SetSampling(GL_TEXTURE_3D, GL_LINEAR, GL_CLAMP_TO_EDGE);

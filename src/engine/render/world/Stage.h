@@ -18,8 +18,9 @@ public:
     /// The height of the first floor that lies at most so far below a point.
     std::optional<float> FloorBelow(const glm::vec3& point, float reach) const;
 
-    /// Makes what is still missing, and binds its textures. The shader draws shapes flat, and from no view.
-    void Prepare(const Shader& flat);
+    /// Makes what is still missing, for some time; true once all is there and its textures are bound. The shader draws
+    /// shapes flat, and from no view.
+    bool Prepare(const Shader& flat, double seconds = INFINITY);
 
     /// Draws the parts that may be seen with the shader that is in use, near ones first.
     void Draw(const Frustum& frustum, const glm::vec3& eye) const;
@@ -33,8 +34,10 @@ public:
 private:
     struct Uploaded;
 
+    void AddSteps(const Shader& flat);
+    void MakeShadowMap() const;
     void CastShadows(const Shader& flat) const;
-    void UploadGrid() const;
+    void UploadGrid();
 
     Asset<LightGrid> m_Grid;
     std::unique_ptr<Uploaded> m_Uploaded;

@@ -67,27 +67,41 @@ static void End()
 
 WorldPainter::WorldPainter()
 {
-    PaintPatterns();
+    m_MissingPatterns.Add([this] {
+        BindTexture(TextureUnit::Patterns, GL_TEXTURE_2D_ARRAY, m_Patterns.Id());
+        glTexStorage3D(GL_TEXTURE_2D_ARRAY, PATTERN_LEVELS, GL_RGBA8, PATTERN_SIDE, PATTERN_SIDE, PATTERN_COUNT);
+        SetSampling(GL_TEXTURE_2D_ARRAY, GL_LINEAR_MIPMAP_NEAREST, GL_REPEAT);
+    });
+    m_MissingPatterns.Add([this] { m_Pattern.Use(); });
+    for (int layer = 0; layer < PATTERN_COUNT; ++layer)
+        m_MissingPatterns.Add([=, this] { PaintPattern(layer); });
 }
 
-void WorldPainter::PaintPatterns() const
+bool WorldPainter::Prepare(Stage* stage, double seconds)
 {
-    const Shader shader("Patterns");
-    const GraphicsObject frame(GraphicsObject::Kind::Frame);
-    m_View.Clear();
-    BindTexture(TextureUnit::Patterns, GL_TEXTURE_2D_ARRAY, m_Patterns.Id());
-    glTexStorage3D(GL_TEXTURE_2D_ARRAY, PATTERN_LEVELS, GL_RGBA8, PATTERN_SIDE, PATTERN_SIDE, PATTERN_COUNT);
-    SetSampling(GL_TEXTURE_2D_ARRAY, GL_LINEAR_MIPMAP_NEAREST, GL_REPEAT);
-    glBindFramebuffer(GL_FRAMEBUFFER, frame.Id());
-    glViewport(0, 0, PATTERN_SIDE, PATTERN_SIDE);
     glDisable(GL_BLEND);
-    for (int layer = 0; layer < PATTERN_COUNT; ++layer)
+    m_View.Clear();
+    return m_MissingPatterns.GoOn(seconds) && (!stage || stage->Prepare(m_Models.Flat, seconds));
+}
+
+void WorldPainter::PaintPattern(int layer) const
+{
+    const auto bind = [&](unsigned target, const GraphicsObject& frame, int level) {
+        glBindFramebuffer(target, frame.Id());
+        glFramebufferTextureLayer(target, GL_COLOR_ATTACHMENT0, m_Patterns.Id(), level, layer);
+    };
+    const GraphicsObject larger(GraphicsObject::Kind::Frame), smaller(GraphicsObject::Kind::Frame);
+    bind(GL_FRAMEBUFFER, larger, 0);
+    glViewport(0, 0, PATTERN_SIDE, PATTERN_SIDE);
+    m_Pattern.Use();
+    m_Pattern.Set("u_Layer", static_cast<float>(layer));
+    m_Pattern.DrawSquare();
+    for (int level = 1, side = PATTERN_SIDE; level < PATTERN_LEVELS; ++level, side /= 2)
     {
-        glFramebufferTextureLayer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, m_Patterns.Id(), 0, layer);
-        shader.Set("u_Layer", static_cast<float>(layer));
-        shader.DrawSquare();
+        bind(GL_READ_FRAMEBUFFER, larger, level - 1);
+        bind(GL_DRAW_FRAMEBUFFER, smaller, level);
+        glBlitFramebuffer(0, 0, side, side, 0, 0, side / 2, side / 2, GL_COLOR_BUFFER_BIT, GL_LINEAR);
     }
-    glGenerateMipmap(GL_TEXTURE_2D_ARRAY);
 }
 
 void WorldPainter::Draw(std::span<const WorldDrawing> drawings, const FrameBuffer& target, const Colour& background)
@@ -98,9 +112,7 @@ void WorldPainter::Draw(std::span<const WorldDrawing> drawings, const FrameBuffe
         m_View.Set(camera, main, stage);
         &camera == &main ? glDepthRangef(OVERLAY_DEPTH, 1) : glDepthRangef(0, OVERLAY_DEPTH);
     };
-    glDisable(GL_BLEND);
-    m_View.Clear();
-    stage.Prepare(m_Models.Flat);
+    Prepare(&stage);
 
     BeginSolids(target, background);
     for (const auto& overlay : drawings.subspan(1))

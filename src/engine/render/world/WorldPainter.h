@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Steps.h"
 #include "engine/render/world/ModelPainter.h"
 #include "engine/render/world/SpritePainter.h"
 #include "engine/render/world/Stage.h"
@@ -14,6 +15,9 @@ class WorldPainter
 public:
     WorldPainter();
 
+    /// Makes what is still missing to draw a stage, or any if it's null, for some time; true once all is there.
+    bool Prepare(Stage* stage, double seconds = INFINITY);
+
     /// Fills a buffer with the first drawing; the others lie over it, in its light. Without scenery the background is
     /// this colour.
     void Draw(std::span<const WorldDrawing> drawings, const FrameBuffer& target, const Colour& background);
@@ -21,7 +25,7 @@ public:
 private:
     using Models = std::vector<const DrawnModel*>;
 
-    void PaintPatterns() const;
+    void PaintPattern(int layer) const;
     void DrawSolids(const Models& models, bool isOverlay);
     void DrawScenery(const WorldDrawing& drawing) const;
     void DrawHighlights(const Models& models);
@@ -48,6 +52,8 @@ private:
     SpritePainter m_Sprites;
     const Surroundings m_Calm{"CALM"};
     const Surroundings m_Lively{"LIVELY"};
+    const Shader m_Pattern{"Patterns"};
     GraphicsObject m_Patterns{GraphicsObject::Kind::Texture};
+    Steps m_MissingPatterns;
     Stage m_BareStage;
 };

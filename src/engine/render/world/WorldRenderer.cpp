@@ -4,6 +4,8 @@
 #include "engine/render/Display.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Screen.h"
+#include "engine/render/Texture.h"
+#include "engine/scene/DataNode.h"
 #include "engine/scene/Time.h"
 
 #include <epoxy/gl.h>
@@ -19,30 +21,64 @@ WorldRenderer& WorldRenderer::Shared()
     if (!Display::Number())
         throw InvalidOperation("The world can't be drawn without a display");
     if (s_Display != Display::Number())
-        s_Shared = std::make_unique<WorldRenderer>();
+        s_Shared.reset(new WorldRenderer);
     s_Display = Display::Number();
     return *s_Shared;
 }
 
-void WorldRenderer::WarmUp(const std::vector<Asset<Model>>& models, bool isLively)
+/// A block of one material, on top of which there is a floor.
+static Asset<Model> MakeBlock(const std::string& material)
 {
-    if (std::exchange(m_IsWarm[isLively], true))
-        return;
-    const Setting place{models.at(0),
-                        Resources::Load<Lighting>("Studio"),
-                        glm::vec3(-2.5f), // ten cells: some drivers treat powers of two apart
-                        glm::vec3(2.5f),
-                        {.WaterLevel = 0}};
-    WorldDrawing drawing;
-    drawing.Eye[3] = {0, 1, -5, 1};
-    drawing.Scenery = std::make_shared<Stage>(place);
-    drawing.Light = place.Light;
-    drawing.Lamp.Amount = glm::vec3(isLively);
-    drawing.AddFacing({0, 0, 0}, 1, 0, {});
-    for (const auto& model : models)
-        drawing.Models.push_back({.Shape = model, .Bones = {glm::mat4(1)}, .CastsShadow = true});
-    DrawOn(InsetOf(WARM_UP_SIZE), {&drawing, 1}, WARM_UP_SIZE, Graphics::Samples, CLEAR);
+    const auto parts = DataNode().Parse("[{of: " + material + ", box: [5, 5, 5], at: [0, -2.5, 0]}]");
+    return std::make_shared<const Model>(Model::Read(parts));
+}
+
+// A driver takes its time whenever it first meets a shader in a new state, so each step draws one thing more.
+WorldRenderer::WorldRenderer()
+{
+    const auto drawing = std::make_shared<WorldDrawing>();
+    drawing->Light = Resources::Load<Lighting>("Studio");
+    const auto add = [&](auto change) {
+        m_WarmUp.Add([=, this] {
+            change(*drawing);
+            DrawOn(InsetOf(WARM_UP_SIZE), {&*drawing, 1}, WARM_UP_SIZE, Graphics::Samples, CLEAR);
+        });
+    };
+    add([](auto& seen) { seen.AddFacing({0, 0, 5}, 1, 0, {}); });
+    add([](auto& seen) {
+        const Picture blank{20, 10, std::vector<uint8_t>(800)};
+        seen.Signs.push_back({std::make_shared<Texture>(blank), seen.Sprites});
+    });
+    for (const auto* material : {"white", "quay"}) // without a pattern, and with one
+        for (const float opacity : {1.0f, 0.5f})
+            add([=, block = MakeBlock(material)](auto& seen) {
+                seen.Models.push_back(
+                    {.Shape = block, .Bones = {glm::mat4(1)}, .Tint = {1, 1, 1, opacity}, .CastsShadow = true});
+            });
+    add([](auto& seen) { seen.Models.front().Highlight = Colour(); });
+
+    constexpr float HALF_SIDE = 2.5f; // gives ten cells of light: some drivers treat powers of two apart
+    const Setting place{
+        MakeBlock("quay"), drawing->Light, glm::vec3(-HALF_SIDE), glm::vec3(HALF_SIDE), {.WaterLevel = 0}};
+    const auto stage = std::make_shared<Stage>(place);
+    m_WarmUp.Add([=, this] { m_Painter.Prepare(&*stage); });
+    for (const float lamp : {0, 1})
+    {
+        add([=](auto& seen) {
+            seen.Scenery = stage;
+            seen.Lamp.Amount = glm::vec3(lamp);
+            seen.Eye[3] = {0, 1, 50, 1}; // from where only sky and water are in view
+        });
+        add([](auto& seen) { seen.Eye[3] = {0, 1, -5, 1}; });
+    }
+}
+
+bool WorldRenderer::Prepare(Stage* stage, double seconds)
+{
+    const bool isDone =
+        m_Painter.Prepare(nullptr, seconds) && m_WarmUp.GoOn(seconds) && m_Painter.Prepare(stage, seconds);
     Display::Frame().Bind();
+    return isDone;
 }
 
 void WorldRenderer::Draw(std::span<const WorldDrawing> drawings, const Colour& background)

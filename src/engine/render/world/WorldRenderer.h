@@ -4,7 +4,6 @@
 #include "engine/render/FrameBuffer.h"
 #include "engine/render/world/WorldPainter.h"
 
-#include <array>
 #include <list>
 
 /// Brings drawings of the world onto the display's frame or into pictures, with the size and the samples that Graphics
@@ -15,9 +14,9 @@ public:
     /// The one of the present display; raises InvalidOperation when there is none.
     static WorldRenderer& Shared();
 
-    /// Draws these models where nobody sees it, the first also as scenery, with or without a light that moves. Only the
-    /// first call for either does so: a driver takes its time when it first meets a shader.
-    void WarmUp(const std::vector<Asset<Model>>& models, bool isLively);
+    /// Does what the first pictures would else wait for, and those of a stage unless it's null. It goes on for some
+    /// time, or at least by one step; true once all is done.
+    bool Prepare(Stage* stage, double seconds);
 
     /// Fills the frame.
     void Draw(std::span<const WorldDrawing> drawings, const Colour& background);
@@ -29,6 +28,8 @@ public:
     Picture TakePicture(std::span<const WorldDrawing> drawings, glm::ivec2 size);
 
 private:
+    WorldRenderer();
+
     /// Where drawings go that the frame can't take as they are.
     struct Sheet
     {
@@ -50,5 +51,5 @@ private:
     const Shader m_Copy{"Copy"};
     Sheet m_Whole;
     std::list<Sheet> m_Insets;
-    std::array<bool, 2> m_IsWarm{};
+    Steps m_WarmUp;
 };
