@@ -87,7 +87,7 @@ TEST_F(ScavengeModeJourney, WhoComesLateFindsTheMatchAsItIsAndTakesTheRodOfOneWh
     const auto room = Match().ActiveRoom()->Name;
     const auto id = Container().Id;
     const auto mine = Generator().Object().Position() + glm::vec3(0, 9, 0); // where nothing sets it off
-    m_Other->JumpTo(Container().Object().Position());
+    const auto place = Container().Object().Position();
     Play(2); // his warm-up
     Quit();
 
@@ -95,6 +95,8 @@ TEST_F(ScavengeModeJourney, WhoComesLateFindsTheMatchAsItIsAndTakesTheRodOfOneWh
     Until(
         "the rod",
         [&] {
+            m_Other->SendPlayerRespawn(); // the infected may have got him
+            m_Other->JumpTo(place);
             for (const auto action : {FuelContainerAction::StartSwitchOn, FuelContainerAction::Collect})
                 m_Other->SendPropFuelContainerPerformAction(id, action);
             Play(0.3);

@@ -58,7 +58,7 @@ const Models::MapSpawnPoint& Lives::FindPlace(const Fighter& fighter)
                 nearest = std::min(nearest, way * (isSeen(place->Position, other) ? SEEN : 1));
         return nearest;
     };
-    std::ranges::rotate(places, places.begin() + fighter.PhotonNumber % places.size()); // among equals each has his own
+    std::ranges::shuffle(places, m_Match.Dice); // or each round would begin with the same neighbours
     return *std::ranges::max(places, {}, clearance);
 }
 

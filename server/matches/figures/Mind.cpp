@@ -10,6 +10,7 @@
 static constexpr double PLAN_INTERVAL = 0.5;
 static constexpr double REACTION_TIME = 0.6; // from the first sight to the first shot
 static constexpr double SWING_TIME = 0.3;
+static constexpr float AIMING_TIME = 0.35; // by which its aim lags behind
 static constexpr float JAMMING_TIME = 3;
 static constexpr double POST_TIME = 20; // for which a survivor of the infection holds a place, on the way there too
 
@@ -29,12 +30,10 @@ static constexpr float LONGEST_SHOVE = 2; // a second
 static constexpr float ARMED_PACE = 0.75f;
 static constexpr float STRIKING_DISTANCE = 0.7f; // of the weapon's range
 static constexpr float KEPT_DISTANCE = 0.65f;    // likewise
-static constexpr float NEAR_ACCURACY = 0.3f;
-static constexpr float FAR_ACCURACY = 0.08f;
+static constexpr float NEAR_ACCURACY = 0.45f;    // at somebody who stands still
+static constexpr float FAR_ACCURACY = 0.12f;
 static constexpr float DODGE_CHANGES = 0.35f;
 
-static constexpr float AIM_AT_TURNED = 3; // times the accuracy, at an infected stand-in, who comes straight on
-static constexpr float AIM_AT_MONSTERS = 1.5f;
 static constexpr float PERSONS_WEIGHT = 5; // in a crowd, beside a figure's
 static constexpr int JAMMER_EVERY = 3;     // of the infected
 static constexpr int NEWCOMERS_LEVELS = 4; // until the last of which they aim ever better at a person
@@ -51,7 +50,7 @@ void Mind::Tick(float seconds)
 {
     if (Clock::Seconds() >= m_NextPlan)
         Plan();
-    FollowTarget();
+    FollowTarget(seconds);
     Walk(seconds);
     Attack(seconds);
 }
@@ -140,14 +139,15 @@ void Mind::Plan()
     std::ranges::reverse(m_Way);
 }
 
-void Mind::FollowTarget()
+void Mind::FollowTarget(float seconds)
 {
-    if (!m_Target || m_Target->Player == 0)
+    if (!m_Target)
         return;
     if (const auto* enemy = m_Match.Roster.Find(m_Target->Player); enemy && enemy->IsAlive)
         m_Target->Position = enemy->Position();
-    else
-        m_Target.reset();
+    else if (m_Target->Player != 0)
+        return m_Target.reset();
+    m_Aim = Spatial::Lerp(m_Aim, m_Target->Position, seconds / AIMING_TIME);
 }
 
 float Mind::DistanceToTarget() const
@@ -247,22 +247,18 @@ void Mind::Attack(float seconds)
         Land(std::binomial_distribution(m_Arm.Properties().ProjectilesPerShot, Accuracy())(m_Match.Dice));
 }
 
-/// How much better or worse than others an enemy is hit. A newcomer gets time to find the controls.
-static float AimAt(const Fighter& enemy)
-{
-    if (enemy.Role == Role::Person)
-        return std::min((1.0f + enemy.Level) / (1 + NEWCOMERS_LEVELS), 1.0f);
-    if (enemy.Role == Role::Monster)
-        return AIM_AT_MONSTERS;
-    return enemy.TeamID == TeamID::Infected ? AIM_AT_TURNED : 1;
-}
-
-/// The chance that a projectile hits.
+/// The chance that a projectile hits. Who steps aside is harder to hit than who stands still or comes straight on, and
+/// a newcomer gets time to find the controls.
 double Mind::Accuracy() const
 {
+    const auto line = Spatial::Normalized(m_Target->Position - m_Body.Position());
+    const float miss = length(cross(line, m_Target->Position - m_Aim));
+    const float accuracy = Spatial::Lerp(NEAR_ACCURACY, FAR_ACCURACY, DistanceToTarget() / SHOOTING_RANGE) *
+                           BODY_WIDTH / (BODY_WIDTH + miss);
     const auto* enemy = m_Match.Roster.Find(m_Target->Player);
-    return Spatial::Lerp(NEAR_ACCURACY, FAR_ACCURACY, DistanceToTarget() / SHOOTING_RANGE) *
-           (enemy ? AimAt(*enemy) : 1);
+    if (!enemy || enemy->Role != Role::Person)
+        return accuracy;
+    return accuracy * std::min((1.0f + enemy->Level) / (1 + NEWCOMERS_LEVELS), 1.0f);
 }
 
 void Mind::Land(int32_t hits)

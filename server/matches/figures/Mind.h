@@ -31,7 +31,7 @@ private:
     std::optional<glm::vec3> ChooseGoal();
     std::optional<glm::vec3> FindRetreat() const;
     const glm::vec3& ChoosePost();
-    void FollowTarget();
+    void FollowTarget(float seconds);
     float DistanceToTarget() const;
     bool IsWithin(float shareOfRange) const;
     void Walk(float seconds);
@@ -48,6 +48,7 @@ private:
 
     std::optional<Target> m_Target;
     bool m_SeesTarget = false;
+    glm::vec3 m_Aim{0};           // where it shoots
     std::vector<glm::vec3> m_Way; // the corners still ahead, the next one last
     float m_Side = 1;             // to which it dodges
     float m_JammingTime = 0;

@@ -18,8 +18,8 @@ struct Graphics
     static inline bool HasCard = true;    ///< else processors draw
     static constexpr int PORTION = 10000; ///< the most triangles that are drawn with one call
 
-    /// Counts a call that draws so many triangles of the world. Without a card, processors begin with each portion while
-    /// the next is prepared.
+    /// Counts a call that draws so many triangles of the world. Without a card, processors begin with each portion
+    /// while the next is prepared.
     static void CountDrawCall(int triangles);
 
     static inline int DrawCalls = 0; ///< that the world took in the last frame

@@ -186,7 +186,7 @@ TEST_F(MatchTest, WhenTheOnlyInfectedLeavesOthersTurnAndAFailedBookingStillEndsT
     Leave(bob);
     Clock::Advance(10);
     Step();
-    EXPECT_EQ(std::ranges::count(Game->Roster, TeamID::Infected, &Fighter::TeamID), 2) << "of eight";
+    EXPECT_EQ(std::ranges::count(Game->Roster, TeamID::Infected, &Fighter::TeamID), 3) << "of ten";
 
     Web.Fail("/matches", 500);
     Clock::Advance(180);
@@ -231,6 +231,20 @@ TEST_F(MatchTest, ARoundEndsWhenTheLastRivalOrTheLastAliveLeaves)
     Leave(cat);
     ASSERT_TRUE(Hears<&Events::OnRoundComplete>(ann, 0.1));
     EXPECT_EQ(ann.Score.RoundVictories, 1) << "the dead win nothing";
+}
+
+TEST_F(MatchTest, NobodyMeetsTheSameNeighbourInEachRound)
+{
+    auto& ann = Play(GameMode::Elimination);
+    std::set<float> starts;
+    for (int round = 0; round < 5; ++round)
+    {
+        starts.insert(ann.Position().x);
+        for (auto& each : Game->Roster)
+            Game->Lives.End(each, {});
+        ASSERT_TRUE(Hears<&Events::OnSetEliminationMatchState>(ann, 11));
+    }
+    EXPECT_GT(starts.size(), 1u);
 }
 
 TEST_F(MatchTest, WhoLeavesAtAContainerOrWithARodLeavesThemToTheOthers)

@@ -1,3 +1,4 @@
+#include "core/util/Spatial.h"
 #include "server/matches/RoundFixture.h"
 
 /// Kits, pickups and props, mostly in the pit of the training ground, which has places for the infected around it.
@@ -199,6 +200,30 @@ TEST_F(MatchWorldTest, AStandInsShotgunSeldomHitsWithAllItsPellets)
     const auto& arm = *rival.CurrentArm();
     const float all = arm.DamageAt(distance(ann.Position(), rival.Position())) * arm.Properties().ProjectilesPerShot;
     EXPECT_LT(ann.MaxHealth - ann.Health, 0.9f * all);
+}
+
+TEST_F(MatchWorldTest, WhoSidestepsIsHitLess)
+{
+    auto& ann = PlayAlone(GameMode::TeamDeathmatch);
+    const auto home = ann.Position();
+    auto& rival = Game->Figures.AddStandIn(TeamID::Delta);
+    rival.Loadout->PrimaryWeapon->Id = "northwind";
+    Game->Lives.Spawn(rival, home, 0);
+    ann.ImmuneUntil = 0;
+    ann.Level = 10; // newcomers are spared
+    const auto hurt = [&](float stride) {
+        int sum = 0;
+        for (int step = 0; step < 800; ++step)
+        {
+            ann.Health = ann.MaxHealth;
+            ann.Movement.Position = home + stride * std::sin(step * 0.3f) * Spatial::FORWARD;
+            rival.Movement.Position = home + 3.0f * Spatial::RIGHT;
+            Step();
+            sum += ann.MaxHealth - ann.Health;
+        }
+        return sum;
+    };
+    EXPECT_GT(hurt(0), 1.2 * hurt(2.5f));
 }
 
 TEST_F(MatchWorldTest, OthersSeeADoorMoveButNobodyLocksIt)
