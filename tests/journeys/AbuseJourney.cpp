@@ -222,6 +222,7 @@ protected:
                 JoinRoomOf("Host" + std::to_string(last));
             if (GetParam().Name == WayName::Party)
                 LeadParty();
+            GameServerManager::FindClient()->Peer->SilenceLimit = 3000; // of links that are yet to be opened
             for (std::size_t phase = 0; phase <= last; ++phase)
                 phases[phase].second();
             mishap();
