@@ -81,7 +81,7 @@ void Engine::Run(double seconds)
 
 void Engine::Draw()
 {
-    if (!IsDrawing || m_Input.IsHidden())
+    if (!IsDrawing || Screen::IsHidden)
         return;
     m_Display.BeginFrame(m_Background);
     if (!Canvas::HidesWorld())
@@ -93,7 +93,7 @@ void Engine::Draw()
 
 void Engine::Present()
 {
-    if (m_Input.IsHidden()) // a phone ends games that draw in the background
+    if (Screen::IsHidden)
         return;
     m_Gui.Draw();
     if (IsDrawing)

@@ -10,8 +10,7 @@ static constexpr double RESPAWN_DELAY = 0.1; // after which the player's screen 
 static constexpr double TURNING_TIME = 1;
 static constexpr double HEALING_INTERVAL = 1;
 
-static constexpr float ELBOW_ROOM = 1.5f; // metres
-static constexpr float SEEN = 0.4f;       // how much of its way from an enemy counts for a place that he sees
+static constexpr float SEEN = 0.4f; // how much of its way from an enemy counts for a place that he sees
 
 /// What tells that a player lives, and where.
 static Realtime::EventData RespawnOf(const Fighter& fighter)

@@ -19,6 +19,8 @@ struct Blow
 class Lives
 {
 public:
+    static constexpr float ELBOW_ROOM = 1.5f; ///< metres around somebody, within which nobody else should come to life
+
     explicit Lives(Match& match) : m_Match(match) {}
 
     /// Lets a player come to life at one of his places far from his enemies, or at a certain one.

@@ -60,17 +60,22 @@ void Figures::ReleaseUnseen(const std::string& kind)
 const Models::MapSpawnPoint* Figures::FindAmbush()
 {
     return FindLair([&](const glm::vec3& place) {
+        bool hasRoom = true;
         bool isFair = true;
         bool isNear = false;
-        for (const auto& survivor : m_Match.Roster)
-            if (survivor.IsAlive && survivor.TeamID != TeamID::Infected)
+        for (const auto& other : m_Match.Roster)
+        {
+            const float way = distance(place, other.Position());
+            if (other.IsAlive && other.TeamID == TeamID::Infected)
+                hasRoom = hasRoom && way > Lives::ELBOW_ROOM;
+            else if (other.IsAlive)
             {
-                const float way = distance(place, survivor.Position());
-                const auto height = survivor.Chest() - survivor.Position();
-                isFair = isFair && way > SAFE_DISTANCE && !m_Match.Ground().IsInSight(place + height, survivor.Chest());
+                const auto height = other.Chest() - other.Position();
+                isFair = isFair && way > SAFE_DISTANCE && !m_Match.Ground().IsInSight(place + height, other.Chest());
                 isNear = isNear || way < AMBUSH_DISTANCE;
             }
-        return (isFair ? 2.0f : 0.0f) + (isNear ? 0.5f : 0.0f) + m_Match.Chance();
+        }
+        return (hasRoom ? 4.0f : 0.0f) + (isFair ? 2.0f : 0.0f) + (isNear ? 0.5f : 0.0f) + m_Match.Chance();
     });
 }
 

@@ -42,6 +42,7 @@ Mind::Mind(Match& match, Fighter& body)
     : m_Match(match)
     , m_Body(body)
     , m_Arm(*body.CurrentArm())
+    , m_Aim(body.Position())
     , m_NextPlan(Clock::Seconds() + PLAN_INTERVAL * match.Chance()) // so that not all search their ways at once
 {
 }

@@ -48,7 +48,7 @@ private:
 
     std::optional<Target> m_Target;
     bool m_SeesTarget = false;
-    glm::vec3 m_Aim{0};           // where it shoots
+    glm::vec3 m_Aim;              // where it shoots
     std::vector<glm::vec3> m_Way; // the corners still ahead, the next one last
     float m_Side = 1;             // to which it dodges
     float m_JammingTime = 0;

@@ -6,9 +6,8 @@ bool Steps::GoOn(double seconds)
 {
     for (const double end = Clock::Seconds() + seconds; !m_Left.empty();)
     {
-        const auto step = std::move(m_Left.front());
-        m_Left.pop_front(); // before it may fail, or it would do so for ever
-        step();
+        m_Left.front()();
+        m_Left.pop_front(); // not if it fails, since the others need what it does
         if (Clock::Seconds() >= end)
             return false;
     }

@@ -58,21 +58,13 @@ static void PressKey(const SDL_Keysym& key)
 {
     InputFeed::PressKey(KeyAt(key.scancode));
     const auto keyboard = key.mod & KMOD_CTRL ? Keyboard::Current() : nullptr;
-    if (keyboard && key.scancode == SDL_SCANCODE_A)
+    if (keyboard && key.sym == SDLK_a) // the letter counts, wherever it is
         keyboard->IsAllSelected = true;
     if (!keyboard || key.scancode != SDL_SCANCODE_V)
         return;
     char* const text = SDL_GetClipboardText();
     InputFeed::Type(text);
     SDL_free(text);
-}
-
-/// Has the system turn keys into text only while one is typed.
-static void SwitchTyping()
-{
-    const bool isTyping = Keyboard::Current() != nullptr;
-    if (isTyping != (SDL_IsTextInputActive() == SDL_TRUE))
-        isTyping ? SDL_StartTextInput() : SDL_StopTextInput();
 }
 
 static void TellChange(bool& state, bool newState, void (*tell)(bool))
@@ -83,6 +75,7 @@ static void TellChange(bool& state, bool newState, void (*tell)(bool))
 
 InputReader::InputReader()
 {
+    Screen::IsHidden = false;
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1"); // else that ends the game; it is a key like Escape
     if (SDL_InitSubSystem(DEVICES) != 0)
@@ -108,6 +101,17 @@ void InputReader::Read()
     m_Gamepads.ReadAxes();
     ReadRotation();
     Input::BeginFrame();
+}
+
+void InputReader::SwitchTyping()
+{
+    const bool isActive = SDL_IsTextInputActive();
+    const auto keyboard = Keyboard::Current();
+    if (keyboard && m_IsTyping && !isActive)
+        keyboard->PutAway(); // as a phone does when its back key is pressed
+    m_IsTyping = Keyboard::Current() != nullptr;
+    if (m_IsTyping != isActive)
+        m_IsTyping ? SDL_StartTextInput() : SDL_StopTextInput();
 }
 
 void InputReader::Read(const SDL_Event& event)
@@ -157,7 +161,7 @@ void InputReader::ReadWindow(const SDL_Event& event)
         TellChange(m_HasFocus, change == SDL_WINDOWEVENT_FOCUS_GAINED, Frame::Focus);
 
     const unsigned flags = SDL_GetWindowFlags(SDL_GetWindowFromID(event.window.windowID));
-    TellChange(m_IsHidden, flags & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED), Frame::Pause);
+    TellChange(Screen::IsHidden, flags & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED), Frame::Pause);
 }
 
 void InputReader::ReadRotation() const

@@ -17,17 +17,17 @@ public:
     /// Reads all that is new and begins the frame's input with it.
     void Read();
 
-    /// Whether the window is minimised or hidden.
-    bool IsHidden() const { return m_IsHidden; }
-
 private:
+    /// Has the system turn keys into text only while one is typed.
+    void SwitchTyping();
+
     void Read(const SDL_Event& event);
     void ReadWindow(const SDL_Event& event);
     void ReadRotation() const;
 
     GamepadReader m_Gamepads;
     _SDL_Sensor* m_Gyroscope = nullptr;
-    bool m_IsHidden = false;
     bool m_HasFocus = true;
     bool m_HoldsMouse = false;
+    bool m_IsTyping = false;
 };

@@ -103,6 +103,12 @@ void Keyboard::Close()
         m_State = State::Done;
 }
 
+void Keyboard::PutAway()
+{
+    if (IsOpen())
+        m_State = State::PutAway;
+}
+
 void Keyboard::Cancel()
 {
     Text = m_FirstText;

@@ -29,8 +29,9 @@ public:
     /// The keyboard that is open, or null.
     static std::shared_ptr<Keyboard> Current();
 
-    /// Closes it with the text as it is.
+    /// Closes it with the text as it is, accepted or not.
     void Close();
+    void PutAway();
 
     bool IsOpen() const;
     bool IsDone() const;       ///< closed by the player with the text accepted, or by Close
@@ -48,6 +49,7 @@ private:
     {
         Open,
         Done,
+        PutAway,
         Cancelled
     };
 

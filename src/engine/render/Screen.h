@@ -14,4 +14,7 @@ struct Screen
 
     /// The size that it has at a value of Graphics::Scale.
     static glm::vec2 SizeAt(float scale) { return glm::roundEven(NativeSize * scale); }
+
+    /// Whether the window is minimised or hidden: a phone ends games that draw in the background.
+    static inline bool IsHidden = false;
 };

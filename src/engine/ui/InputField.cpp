@@ -25,8 +25,8 @@ void InputField::SetText(std::string text)
     if (m_Text == text)
         return;
     m_Text = std::move(text);
-    m_IsTyped = m_Keyboard && m_Keyboard->Text == m_Text;
-    if (m_Keyboard && !m_IsTyped)
+    m_IsTyped = m_Keyboard && m_Keyboard->Text == m_Text && !m_Keyboard->WasCancelled();
+    if (m_Keyboard && m_Keyboard->Text != m_Text)
     {
         m_Keyboard->Text = m_Text;
         m_Keyboard->Caret = m_Text.size();

@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/model/Model.h"
 #include "engine/render/Display.h"
+#include "engine/render/Screen.h"
 #include "engine/render/world/LightGrid.h"
 #include "engine/render/world/WorldRenderer.h"
 #include "engine/scene/DataReader.h"
@@ -47,7 +48,11 @@ bool MapPreparation::GoOn()
 {
     if (Clock::IsHeld())
         return true;
-    if (Display::Number() && !WorldRenderer::Shared().Prepare(m_Plan ? &*m_Plan->Scenery : nullptr, WORKING_TIME))
+    bool isReady = true; // also after an error, and while nobody may draw: the first picture then makes up for it
+    if (Display::Number() && !Screen::IsHidden)
+        Guard(nullptr,
+              [&] { isReady = WorldRenderer::Shared().Prepare(m_Plan ? &*m_Plan->Scenery : nullptr, WORKING_TIME); });
+    if (!isReady)
         return false;
     if (m_File.empty())
         return true;

@@ -34,7 +34,7 @@ struct Kit
     std::optional<std::string> Id;
     std::optional<std::string> Name;
     std::optional<std::string> Description;
-    int32_t Price = 0;                 ///< only travels
+    int32_t Price = 0;                 ///< in thorium
     std::optional<std::string> Prefab; ///< the model of what is placed or thrown
     std::shared_ptr<KitProperties> Properties;
     bool AppearsInInventory = false;

@@ -41,6 +41,7 @@ protected:
     {
         SDL_Event event{SDL_KEYDOWN};
         event.key.keysym.scancode = place;
+        event.key.keysym.sym = SDL_GetKeyFromScancode(place);
         event.key.keysym.mod = modifiers;
         Push(event);
     }
@@ -74,7 +75,7 @@ TEST_F(InputReaderTest, KeysPlayOrType)
     EXPECT_TRUE(Input::IsHeld(Key::JoystickButton0) && Input::IsHeld(Key::JoystickButton12));
     EXPECT_FALSE(SDL_IsTextInputActive());
 
-    const auto keyboard = Keyboard::Open("");
+    auto keyboard = Keyboard::Open("");
     SDL_SetClipboardText("pasted");
     SDL_Event typed{SDL_TEXTINPUT};
     std::strcpy(typed.text.text, "é");
@@ -93,6 +94,13 @@ TEST_F(InputReaderTest, KeysPlayOrType)
     PushKey(SDL_SCANCODE_AC_BACK);
     RunFrames(1);
     EXPECT_TRUE(keyboard->WasCancelled()) << "as by Escape";
+
+    keyboard = Keyboard::Open("kept");
+    RunFrames(1);
+    SDL_StopTextInput();
+    RunFrames(1);
+    EXPECT_FALSE(keyboard->IsOpen()) << "a phone's own keyboard was put away";
+    EXPECT_FALSE(keyboard->IsDone() || keyboard->WasCancelled());
 }
 
 TEST_F(InputReaderTest, GamepadsComeAndGo)

@@ -186,3 +186,22 @@ TEST(MapPreparationTest, APlanTakesWhatAnotherThreadHasBuilt)
     EXPECT_TRUE(plan->Scenery->Place.SoftLight);
     EXPECT_TRUE(MapPreparation("observatory").GoOn()) << "since the plan is there already";
 }
+
+TEST(MapPreparationTest, ABrokenShaderEndsNoLoad)
+{
+    const auto folder = std::filesystem::temp_directory_path() / ("skarnfell-shaders-" + std::to_string(getpid()));
+    std::filesystem::create_directories(folder / "shaders");
+    std::ofstream(folder / "shaders/Water.glsl") << "broken";
+    Resources::AddFolder("assets");
+    Resources::AddFolder(folder);
+    const Display display("Map", true);
+    int errors = 0;
+    Log::OnMessage.Add([&](const LogMessage& message) { errors += message.Type == LogType::Exception; });
+
+    MapPreparation common;
+    while (!common.GoOn())
+        continue;
+    EXPECT_EQ(errors, 1);
+    Log::OnMessage.Clear();
+    std::filesystem::remove_all(folder);
+}

@@ -188,6 +188,13 @@ TEST_F(MatchTest, WhenTheOnlyInfectedLeavesOthersTurnAndAFailedBookingStillEndsT
     Step();
     EXPECT_EQ(std::ranges::count(Game->Roster, TeamID::Infected, &Fighter::TeamID), 3) << "of ten";
 
+    Clock::Advance(2);
+    Step();
+    for (int i = 0; i < 30; ++i)
+        for (const auto& each : Game->Roster)
+            if (each.TeamID == TeamID::Infected)
+                EXPECT_GT(distance(Game->Figures.FindAmbush()->Position, each.Position()), 1) << "nobody stands there";
+
     Web.Fail("/matches", 500);
     Clock::Advance(180);
     EXPECT_TRUE(Hears<&Events::OnShowMessage>(ann, 5) && Hears<&Events::OnMatchScoreData>(ann));

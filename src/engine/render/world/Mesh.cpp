@@ -1,5 +1,6 @@
 #include "engine/render/world/Mesh.h"
 
+#include "engine/base/Errors.h"
 #include "engine/model/Model.h"
 #include "engine/render/Graphics.h"
 
@@ -66,6 +67,8 @@ Mesh::Mesh(const Model& model, const Skin* skin) : m_Count(model.Indices.size())
     const auto size = static_cast<long>(model.Vertices.size() * sizeof(MeshVertex)); // too much to copy it twice
     glBufferData(GL_ARRAY_BUFFER, size, nullptr, GL_STATIC_DRAW);
     auto* next = static_cast<MeshVertex*>(glMapBufferRange(GL_ARRAY_BUFFER, 0, size, GL_MAP_WRITE_BIT));
+    if (!next && size > 0)
+        throw Error("There is no graphics memory left");
     for (const auto& vertex : model.Vertices)
     {
         const auto& material = *materials.at(static_cast<std::size_t>(vertex.Material));
