@@ -102,6 +102,11 @@ TEST_F(ArsenalTest, EveryWeaponIsSeenInAnotherPlayersHands)
         Attack(*other->WeaponShooter, weapon + "-third");
         const bool hasModel = weapon != "fists" && character == "ranger";
         EXPECT_EQ(static_cast<bool>(other->RightHand()->GetBelow<ModelRenderer>()), hasModel) << weapon;
+        const auto holdIn = [&](const char* view) {
+            const auto prefab = *GameDataManager::Weapons.Find(weapon)->Prefab + view;
+            return ObjectPoolManager::Instance()->Spawn<BaseWeapon>(prefab)->WeaponAnimType();
+        };
+        EXPECT_EQ(holdIn("FP"), holdIn("TP")) << weapon;
         Dismiss(*other);
     }
 }
