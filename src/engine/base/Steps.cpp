@@ -7,7 +7,7 @@ bool Steps::GoOn(double seconds)
     for (const double end = Clock::Seconds() + seconds; !m_Left.empty();)
     {
         m_Left.front()();
-        m_Left.pop_front(); // not if it fails, since the others need what it does
+        m_Left.pop_front(); // not if it fails: later ones may need what it does
         if (Clock::Seconds() >= end)
             return false;
     }

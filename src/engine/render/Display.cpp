@@ -59,7 +59,7 @@ Display::Display(const std::string& title, bool isOffscreen, glm::ivec2 size) : 
     Require(m_Window);
     Require(SDL_GL_CreateContext(m_Window));
     const std::string_view renderer(reinterpret_cast<const char*>(glGetString(GL_RENDERER)));
-    Graphics::HasCard = renderer.find("llvmpipe") == std::string_view::npos;
+    Graphics::HasCard = renderer.find("llvmpipe") == std::string_view::npos; // which draws where there is none
     s_Present = this;
     ++s_LastNumber;
     FitScreen();
