@@ -148,9 +148,10 @@ bool FightJourney::ShootInfected()
 
 void FightJourney::Hunt(bool wantsMonsters)
 {
-    Ref<BaseAvatar> victim;
+    const auto kills = MyScore().Kills;
+    bool hasFired = false;
     const auto hunt = [&] {
-        if (victim && victim->IsDead)
+        if (MyScore().Kills > kills) // others may have taken his victim
             return true;
         const auto prey = FindPrey(wantsMonsters);
         if (!prey)
@@ -162,14 +163,13 @@ void FightJourney::Hunt(bool wantsMonsters)
         if (!TurnTo(*target))
             return false;
         Do(Action::Shoot, 0);
-        if (!std::exchange(victim, prey))
+        if (!std::exchange(hasFired, true))
             Photograph(m_Title + "_fight");
         return false;
     };
     Until("a kill", hunt, 2 * PATIENCE);
     InputFeed::ReleaseKey(Key::W);
-    Until(
-        "the points", [] { return MyScore().Kills > 0 && MyScore().Score > 0; }, 1);
+    EXPECT_GT(MyScore().Score, 0);
     See("+", 1);
 }
 

@@ -91,12 +91,16 @@ TEST_F(ScavengeModeJourney, WhoComesLateFindsTheMatchAsItIsAndTakesTheRodOfOneWh
     Play(2); // his warm-up
     Quit();
 
-    // The other fetches a rod meanwhile.
+    // The other fetches a rod meanwhile, and strikes down who would jam its container.
     Until(
         "the rod",
         [&] {
             m_Other->SendPlayerRespawn(); // the infected may have got him
             m_Other->JumpTo(place);
+            m_Other->SendSetWeaponSlot(WeaponSlotType::MeleeWeapon);
+            for (const auto& each : std::exchange(m_Other->Movements, {}))
+                if (distance(each.Position, place) < 5)
+                    m_Other->Shoot(each.PhotonNumber, BodyPart::Head);
             for (const auto action : {FuelContainerAction::StartSwitchOn, FuelContainerAction::Collect})
                 m_Other->SendPropFuelContainerPerformAction(id, action);
             Play(0.3);
