@@ -165,3 +165,25 @@ TEST_F(RoomServiceTest, AnswersCanBeLateOrMissing)
     EXPECT_GE(Clock::Seconds() - start, 0.3);
     EXPECT_EQ(ann.m_Answers.size(), 1u);
 }
+
+using OutageTest = RoomServiceFixture;
+
+TEST_F(OutageTest, AllGoesOnAsSoonAsItEnds)
+{
+    using Clock = std::chrono::steady_clock; // the network keeps the real time
+    m_Settings.HasFaultyNetwork = true;
+    Start();
+    auto& ann = Enter("ann", "room");
+    for (const auto outage : {1300ms, 2100ms, 3300ms}) // one of them would end early in any longer pause
+    {
+        m_Service->SetFaults({.Loss = 1});
+        ann.OpRaiseEvent(3, {}, true);
+        for (const auto end = Clock::now() + outage; Clock::now() < end;)
+            RunFrame();
+        m_Service->SetFaults({});
+        const auto end = Clock::now();
+        WaitFor([&] { return !ann.m_Events.empty(); });
+        EXPECT_LT(Clock::now() - end, 900ms) << "after " << outage.count() << " ms";
+        ann.m_Events.clear();
+    }
+}

@@ -16,6 +16,7 @@ static constexpr uint32_t FAREWELL = 1;                   // comes with the end 
 static constexpr int PLACE_BITS = 16;                     // of a link's name, which say its place in the host
 
 static constexpr milliseconds PAUSE{5}; // between exchanges that nobody is in a hurry for
+static constexpr uint32_t LONGEST_WAIT = 400; // milliseconds for an acknowledgement, unless the link is as slow
 
 // Messages that may be lost don't wait for those that may not.
 enum Channel : uint8_t
@@ -132,11 +133,27 @@ bool Endpoint::Send(LinkId link, std::span<const uint8_t> message, bool isReliab
     return true;
 }
 
+/// Lets a link send again soon what hasn't arrived. The network would wait twice as long each time, and after an outage
+/// of some seconds as long again before anything reliable goes on.
+static void LimitWaits(ENetPeer& peer)
+{
+    const uint32_t longest = std::max(LONGEST_WAIT, 2 * peer.roundTripTime);
+    auto& waiting = peer.sentReliableCommands;
+    for (auto* node = enet_list_begin(&waiting); node != enet_list_end(&waiting); node = enet_list_next(node))
+    {
+        auto& command = *reinterpret_cast<ENetOutgoingCommand*>(node);
+        command.roundTripTimeout = std::min(command.roundTripTimeout, longest);
+        if (const auto due = command.sentTime + command.roundTripTimeout; static_cast<int32_t>(due - peer.nextTimeout) < 0)
+            peer.nextTimeout = due;
+    }
+}
+
 void Endpoint::Exchange()
 {
     const std::lock_guard lock(m_Mutex);
     const double seconds = Clock::Seconds();
     const auto received = m_Host->totalReceivedPackets;
+    std::ranges::for_each(std::span(m_Host->peers, m_Host->peerCount), LimitWaits);
     ENetEvent event;
     // Only the first call reads the socket, so that a flood can't hold up the caller.
     for (int result = enet_host_service(m_Host, &event, 0); result > 0; result = enet_host_check_events(m_Host, &event))
