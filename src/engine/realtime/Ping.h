@@ -19,11 +19,11 @@ public:
     int32_t Milliseconds() const { return m_Milliseconds.value(); }
 
 private:
-    void SendOnceFound();
+    void Send();
 
     AddressLookup m_Host;
     UdpSocket m_Socket;
-    int64_t m_Sent = 0; // in microseconds; 0 while the host's address isn't known
+    int64_t m_Sent = 0; // last, in microseconds; 0 while the host's address isn't known
     std::optional<int32_t> m_Milliseconds;
 };
 }
