@@ -6,6 +6,7 @@
 
 static constexpr float LONGEST_STEP = 3; // metres between two reports; who is further away has not walked there
 static constexpr int MOST_SPAWNED = 5;   // infected that the spawners let live at once
+static constexpr std::size_t MOST_HITS = 100; // that a game reports of one frame; a made-up count can promise 65,535
 
 /// The deaths that a player can meet by himself; any other that he reports is a plain suicide.
 static constexpr PlayerDeathType ACCIDENTS[] = {PlayerDeathType::Falling, PlayerDeathType::Crushed,
@@ -81,7 +82,7 @@ void PlayerActions::EndImmunity()
 
 void PlayerActions::SendHitPlayer(const std::vector<PlayerHitData>& hits)
 {
-    for (const auto& hit : hits)
+    for (const auto& hit : std::span(hits).first(std::min(hits.size(), MOST_HITS)))
         if (IsKnown(hit.BodyPart))
             m_Match.Damage.Hit(m_Player, hit);
 }
@@ -106,7 +107,7 @@ void PlayerActions::SendPropEmitted(const glm::vec3& position, int32_t rotation,
 
 void PlayerActions::SendPropHits(const std::vector<int32_t>& ids)
 {
-    for (const auto id : ids)
+    for (const auto id : std::span(ids).first(std::min(ids.size(), MOST_HITS)))
     {
         m_Match.Props.Hit(m_Player, id);
         m_Match.Fuel.Hit(m_Player, id);
@@ -155,7 +156,7 @@ void PlayerActions::SendKitTriggered(int32_t id)
 
 void PlayerActions::SendKitHits(const std::vector<int32_t>& ids)
 {
-    for (const auto id : ids)
+    for (const auto id : std::span(ids).first(std::min(ids.size(), MOST_HITS)))
         m_Match.Kits.Hit(m_Player, id);
 }
 

@@ -9,6 +9,10 @@
 static constexpr double STEP = 0.05;
 static constexpr double LONGEST_STEP = 0.25;
 
+// What a player's game may send: more than any honest one does, also when an outage of ten seconds ends.
+static constexpr double OPERATIONS_PER_SECOND = 100;
+static constexpr double MOST_OPERATIONS_AT_ONCE = 1000;
+
 static const Models::Map& ChooseMap(HostedRoom& room, const GameCatalogue& catalogue, GameMode mode)
 {
     auto maps = catalogue.Maps;
@@ -32,12 +36,23 @@ MatchRoom::MatchRoom(HostedRoom& room, WebServer& web, GameMode mode)
 {
 }
 
+/// Whether a player hasn't flooded the room, whose thread all rooms share.
+static bool IsPatientWith(Fighter& fighter)
+{
+    const double now = Clock::Seconds();
+    fighter.BusyUntil = std::max(fighter.BusyUntil, now) + 1 / OPERATIONS_PER_SECOND;
+    const bool isFlood = fighter.BusyUntil > now + MOST_OPERATIONS_AT_ONCE / OPERATIONS_PER_SECOND;
+    if (isFlood)
+        fighter.BusyUntil -= 1 / OPERATIONS_PER_SECOND;
+    return !isFlood;
+}
+
 void MatchRoom::OnOperation(const Realtime::Player& player, uint8_t code, const Realtime::Parameters& content)
 {
     auto* fighter = m_Match.Roster.FindActor(player.ActorNumber);
     if (!fighter && code == RoomMessage<&IGameRoom::SendJoinGame>::CODE)
         Enter(player);
-    else if (fighter && fighter->IsWatching && !m_IsOver)
+    else if (fighter && fighter->IsWatching && !m_IsOver && IsPatientWith(*fighter))
     {
         PlayerActions actions(m_Match, *fighter);
         ReceiveMessage<IGameRoom>({code, content}, actions);

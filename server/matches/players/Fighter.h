@@ -77,6 +77,8 @@ struct Fighter : PhotonPlayerState
 
     // In seconds on the engine's clock.
     double EnteredAt = 0;
+    double MovedAt = 0;   ///< when his last movement came
+    double BusyUntil = 0; ///< with what his game has sent, at the pace that is allowed
     double LeftAt = 0;
     double ImmuneUntil = 0;
     double HealsAt = 0;

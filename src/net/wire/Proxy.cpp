@@ -20,7 +20,7 @@ void Proxy<std::string>::Serialize(Payload& stream, std::string_view text)
 std::string Proxy<std::string>::Deserialize(PayloadReader& stream)
 {
     std::u16string units(stream.Read<uint16_t>(), 0);
-    for (auto& unit : units)
-        unit = stream.Read<char16_t>();
+    for (auto unit = units.begin(); unit != units.end() && stream.BytesLeft() > 0; ++unit)
+        *unit = stream.Read<char16_t>();
     return FromUtf16(units);
 }

@@ -125,8 +125,11 @@ template <class T> struct Proxy<std::vector<T>>
     {
         std::vector<T> list(stream.Read<uint16_t>());
         auto reader = stream; // no byte that is stored can change this one, so it stays in registers
-        for (auto& element : list)
-            element = Proxy<T>::Deserialize(reader);
+        auto element = list.begin();
+        for (; element != list.end() && reader.BytesLeft() > 0; ++element)
+            *element = Proxy<T>::Deserialize(reader);
+        if (element != list.end())
+            std::fill(element, list.end(), Proxy<T>::Deserialize(reader)); // beyond the end all are alike
         stream = reader;
         return list;
     }
