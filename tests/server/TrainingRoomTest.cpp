@@ -40,6 +40,8 @@ TEST_F(TrainingRoomTest, APlayerShootsAnotherWhoDiesAndRespawns)
     auto& ann = Join();
     auto& bob = Join();
 
+    for (int shots = 0; shots < 9; ++shots)
+        bob.SendPlayerCommand({bob.Number, PlayerCommandType::Fire});
     // Neither himself nor nobody, and no more often than the rifle fires. A little is lost on the way.
     bob.SendHitPlayer({{bob.Number, BodyPart::Body, 1}, {77, BodyPart::Body, 1}, {ann.Number, BodyPart::Body, 9999}});
     const auto [victim, damage, attacker, prop] = Hear<&Events::OnPlayerReceivedDamage>(ann);

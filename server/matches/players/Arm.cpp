@@ -14,6 +14,23 @@ Arm::Arm(WeaponSlotType slot, const Models::WeaponProperties& properties)
     m_Rounds.Reload();
 }
 
+void Arm::Fire()
+{
+    // His own game may have changed the magazine a moment ago.
+    const bool isReloaded = m_ReloadEnd && Clock::Seconds() >= *m_ReloadEnd - LATENESS;
+    m_Shots += IsMelee() || isReloaded || m_Rounds.CurrentMagazine() > 0;
+    m_Rounds.Shoot();
+}
+
+/// How often it can have fired by now.
+int Arm::CountShots() const
+{
+    if (!m_HeldSince)
+        return m_Shots;
+    const double held = Clock::Seconds() - *m_HeldSince + LATENESS;
+    return m_Shots + std::min(m_Rounds.CurrentMagazine(), 1 + static_cast<int>(held * m_Properties.RoundsPerMinute / 60));
+}
+
 void Arm::HoldTrigger(bool isHeld)
 {
     const double now = Clock::Seconds();
@@ -62,8 +79,11 @@ int Arm::TakeHits(int32_t victim, int reported)
     const double now = Clock::Seconds();
     double& taken = m_HitsTakenUntil.try_emplace(account, -INFINITY).first->second;
     taken = std::max(taken, now - shotTime - LATENESS);
-    const int hits = std::clamp(reported, 0, static_cast<int>((now - taken) / hitTime));
+    int& total = m_HitsTaken[account];
+    const int most = std::min(static_cast<int>((now - taken) / hitTime), CountShots() * hitsPerShot - total);
+    const int hits = std::clamp(reported, 0, std::max(most, 0));
     taken += hits * hitTime;
+    total += hits;
     return hits;
 }
 

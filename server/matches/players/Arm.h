@@ -23,8 +23,8 @@ public:
     /// The rounds that are left.
     PhotonAmmoPool Rounds() const { return m_Rounds.GetPhotonAmmoPool(); }
 
-    /// Fires once.
-    void Fire() { m_Rounds.Shoot(); }
+    /// Fires once, if there is a round.
+    void Fire();
 
     /// Begins or ends to fire without a pause.
     void HoldTrigger(bool isHeld);
@@ -51,8 +51,12 @@ public:
     float DamageAt(float distance) const;
 
 private:
+    int CountShots() const;
+
     const Models::WeaponProperties& m_Properties;
     AmmoPool m_Rounds;
+    int m_Shots = 0;                    ///< so far, without those of a trigger that is still held
+    std::map<int32_t, int> m_HitsTaken; ///< so far, by victim
 
     // In seconds on the engine's clock.
     std::optional<double> m_HeldSince;

@@ -35,6 +35,8 @@ TEST_F(BadOperationsTest, NobodyHearsOfWhatAPlayerCannotDo)
     as.SendSetWeaponSlot(WeaponSlotType::MeleeWeapon);
     EXPECT_TRUE(isIgnored(hit)) << "a blow from afar";
     as.SendSetWeaponSlot(WeaponSlotType::PrimaryWeapon);
+    EXPECT_TRUE(isIgnored(hit)) << "without a shot";
+    as.SendPlayerCommand({0, PlayerCommandType::Fire});
     EXPECT_FALSE(isIgnored(hit));
 
     as.SendPlayerSuicide(PlayerDeathType::Falling, 0);

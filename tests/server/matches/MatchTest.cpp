@@ -23,8 +23,14 @@ protected:
             if (other.IsAlive && other.IsEnemyOf(person) && distance(other.Position(), person.Position()) < 12 &&
                 Game->Ground().IsInSight(person.Chest(), other.Chest()))
             {
+                auto& arm = *person.CurrentArm();
+                if (!arm.IsMelee() && arm.Rounds().CurrentMagazine == 0 && !arm.IsReloading())
+                {
+                    arm.AddMagazines(1);
+                    As(person).SendPlayerCommand({0, PlayerCommandType::Reload});
+                }
                 if (Game->Chance() < 0.15f)
-                    As(person).SendHitPlayer({{other.PhotonNumber, BodyPart::Body, 1}});
+                    Shooting(person).SendHitPlayer({{other.PhotonNumber, BodyPart::Body, 1}});
                 break;
             }
         Step();
@@ -94,7 +100,7 @@ TEST_F(MatchTest, ARodThatItsCarrierDropsStillWinsTheMission)
 
     const int32_t id = Game->Fuel.Containers().at(0).Id;
     const auto place = ann.Movement.Position = Game->Fuel.Containers().at(0).Position;
-    As(ann).SendPropHits({id});
+    Shooting(ann).SendPropHits({id});
     EXPECT_TRUE(Hears<&Events::OnPropDamaged>(ann));
     As(ann).SendPropFuelContainerPerformAction(id, FuelContainerAction::StartSwitchOn);
     ann.ImmuneUntil = 0;
@@ -162,9 +168,9 @@ TEST_F(MatchTest, APersonTakesAStandInsPlaceAndLeavesItAndTheWinnerGainsMedalsAn
     // Neither friends nor the immune are hurt, and who shoots is immune no more.
     auto& cat = Join();
     As(cat).SendPlayerCommand({0, PlayerCommandType::Fire});
-    As(ann).SendHitPlayer({{cat.PhotonNumber, BodyPart::Body, 1}, {bob.PhotonNumber, BodyPart::Body, 1}});
+    Shooting(ann).SendHitPlayer({{cat.PhotonNumber, BodyPart::Body, 1}, {bob.PhotonNumber, BodyPart::Body, 1}});
     EXPECT_EQ(cat.Health + bob.Health, cat.MaxHealth + bob.MaxHealth);
-    As(bob).SendHitPlayer({{cat.PhotonNumber, BodyPart::Body, 1}});
+    Shooting(bob).SendHitPlayer({{cat.PhotonNumber, BodyPart::Body, 1}});
     EXPECT_LT(cat.Health, cat.MaxHealth);
     Leave(cat);
     EXPECT_EQ(Game->Roster.Ranking().size(), 6u);

@@ -38,7 +38,7 @@ protected:
     int32_t Wound(Fighter& attacker, Fighter& victim)
     {
         victim.Movement.Position = attacker.Position();
-        As(attacker).SendHitPlayer({{victim.PhotonNumber, BodyPart::Body, 1}});
+        Shooting(attacker).SendHitPlayer({{victim.PhotonNumber, BodyPart::Body, 1}});
         return victim.MaxHealth - std::exchange(victim.Health, victim.MaxHealth);
     }
 };
@@ -66,7 +66,7 @@ TEST_F(MatchWorldTest, GasBlowsUpAndComesBackAndTheInfectorLastsOneLife)
     auto& ann = Train();
     const int32_t gas = GoTo(ann, "explosive_gas").Id;
     for (int shots = 0; shots < 30; ++shots, Step())
-        As(ann).SendPropHits({gas, 0, -1});
+        Shooting(ann).SendPropHits({gas, 0, -1});
     EXPECT_TRUE(Hears<&Events::OnPropDestroyed>(ann) && Hears<&Events::OnPlayerDied>(ann));
     EXPECT_TRUE(Hears<&Events::OnPropsEmitted>(ann, 46));
 
@@ -84,11 +84,11 @@ TEST_F(MatchWorldTest, AMineIsShotOnlyOnceItHasLanded)
     const int32_t id = Game->NewId() + 1;
     As(ann).SendKitEmitted(PIT, {});
     As(bob).SendKitDeployed(id, PIT, {}); // not his
-    As(bob).SendKitHits({id, id, id});
+    Shooting(bob, 3).SendKitHits({id, id, id});
     EXPECT_FALSE(Hears<&Events::OnExplosion>(ann, 1) || Hears<&Events::OnKitDeployed>(ann));
 
     As(ann).SendKitDeployed(id, PIT + glm::vec3(0, 0, 6), {});
-    As(bob).SendKitHits({id, id, id});
+    Shooting(bob, 3).SendKitHits({id, id, id});
     EXPECT_TRUE(Hears<&Events::OnExplosion>(ann, 0.1));
     EXPECT_EQ(ann.Health, ann.MaxHealth);
 }
@@ -183,7 +183,7 @@ TEST_F(MatchWorldTest, OnlyAScopedRiflesRoundHurtsAllInARow)
         for (auto* each : {&ann, &bob, &cat})
             Game->Lives.Spawn(*each, {}, 0);
         bob.ImmuneUntil = cat.ImmuneUntil = 0;
-        As(ann).SendHitPlayer({{bob.PhotonNumber, BodyPart::Body, 1}, {cat.PhotonNumber, BodyPart::Body, 1}});
+        Shooting(ann).SendHitPlayer({{bob.PhotonNumber, BodyPart::Body, 1}, {cat.PhotonNumber, BodyPart::Body, 1}});
         EXPECT_LT(bob.Health, bob.MaxHealth) << weapon;
         EXPECT_EQ(cat.Health < cat.MaxHealth, pierces) << weapon;
     }

@@ -69,6 +69,14 @@ public:
     /// What a player can do.
     PlayerActions As(Fighter& player) { return {*Game, player}; }
 
+    /// The same for one who has just fired.
+    PlayerActions Shooting(Fighter& player, int shots = 1)
+    {
+        for (; shots > 0; --shots)
+            As(player).SendPlayerCommand({0, PlayerCommandType::Fire});
+        return As(player);
+    }
+
     /// Hands the room a message of a person as the service does, but lets an error through.
     void Raise(const Fighter& person, const Realtime::EventData& message)
     {
