@@ -23,14 +23,14 @@ void GameManager::Dispose()
 
 void GameManager::ResetTime()
 {
-    m_GameStartTime = DateTime::UtcNow();
+    m_GameStart = Clock::Seconds();
     m_TimeSinceStart = 0;
 }
 
 void GameManager::OnUpdate()
 {
     MonoSingleton::OnUpdate();
-    m_TimeSinceStart = static_cast<float>(DateTime::UtcNow().SecondsSince(m_GameStartTime));
+    m_TimeSinceStart = static_cast<float>(Clock::Seconds() - m_GameStart);
     if (const auto state = s_GameState)
         state->Update();
 }
