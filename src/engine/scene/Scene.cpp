@@ -25,10 +25,8 @@ void Scene::Run()
 
 std::vector<std::unique_ptr<SceneObject>> Scene::End()
 {
-    for (std::size_t i = 0; i < Roots.size();) // last callbacks may still move objects in and out
-        if (Roots[i]->m_IsEnding)
-            ++i;
-        else
-            Roots[i]->EndTree();
+    const auto findNext = [this] { return std::ranges::find(Roots, false, [](auto& root) { return root->m_IsEnding; }); };
+    for (auto next = findNext(); next != Roots.end(); next = findNext()) // last callbacks may still move objects
+        (*next)->EndTree();
     return std::exchange(Roots, {});
 }
