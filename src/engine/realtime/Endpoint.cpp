@@ -148,9 +148,19 @@ static void LimitWaits(ENetPeer& peer)
     }
 }
 
+/// The library would go by the clock on the wall: whoever set that would lose his links. This one also counts the time
+/// for which a phone sleeps.
+static void SetTime()
+{
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    enet_time_set(static_cast<uint32_t>(time.tv_sec * 1000 + time.tv_nsec / 1'000'000));
+}
+
 void Endpoint::Exchange()
 {
     const std::lock_guard lock(m_Mutex);
+    SetTime();
     const double seconds = Clock::Seconds();
     const auto received = m_Host->totalReceivedPackets;
     std::ranges::for_each(std::span(m_Host->peers, m_Host->peerCount), LimitWaits);
