@@ -33,6 +33,9 @@ public:
             Hits.insert(Hits.end(), hit.HitCount, {hit.VictimPhotonNumber, hit.BodyPart});
     }
 
+    void SendPropHits(const std::vector<int32_t>& ids) override { Things.insert(Things.end(), ids.begin(), ids.end()); }
+    void SendKitHits(const std::vector<int32_t>& ids) override { Things.insert(Things.end(), ids.begin(), ids.end()); }
+
     void SendKitEmitted(const glm::vec3&, const glm::vec3&) override { Lines.emplace_back("Emitted"); }
 
     void SendKitDeployed(int32_t id, const glm::vec3&, const glm::vec3&) override
@@ -42,6 +45,7 @@ public:
 
     std::vector<std::string> Lines;
     std::vector<std::pair<int, BodyPart>> Hits;
+    std::vector<int32_t> Things; ///< the props and kits that were hit
 };
 
 /// A match with the game's catalogue on a bare floor. The local player has the number 1, stands at the origin and looks

@@ -103,3 +103,13 @@ TEST_F(KitsInPlayTest, OnlyTheArmedForcefieldOfAStrangerBlocks)
         Kits().RemoveDeployables({ID});
     }
 }
+
+TEST_F(KitsInPlayTest, AFireThatIsThrownAtAWallBurnsBelowIt)
+{
+    AddWall({0, 5, 6.5f}, {20, 10, 1});
+    Hold("standard_incendiary", {0, 4.5f, 6});
+    ASSERT_TRUE(m_Me->BaseKit->TryDeploy());
+    Pass(3);
+    Kits().OnLocalKitEmitted(ID);
+    EXPECT_NEAR(Kits().GetDeployable(ID)->Object().Position().y, 0, 0.1f);
+}

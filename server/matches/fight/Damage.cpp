@@ -8,7 +8,7 @@
 static constexpr float HIT_FORCE = 10;
 static constexpr float BLAST_FORCE = 15;
 
-static constexpr float BLAST_LIFT = 0.4f;  // metres, or the ground that it lies on would stop it
+static constexpr float LIFT = 0.4f;        // metres, or the ground on which something lies would hide it
 static constexpr float LUNGE = 6;          // metres by which a blow may seem to fall short, since both have moved
 static constexpr double HEALING_DELAY = 5; // seconds after a hurt
 
@@ -26,7 +26,7 @@ bool Damage::CanHurt(const Fighter& victim, const Fighter* attacker) const
 
 float Damage::OfHits(Fighter& attacker, int32_t targetId, const glm::vec3& place, int32_t count) const
 {
-    auto* arm = attacker.CurrentArm();
+    auto* arm = attacker.FiredArm();
     if (!m_Match.IsOn || !attacker.IsAlive || !arm)
         return 0;
     const float way = distance(attacker.Position(), place);
@@ -67,6 +67,11 @@ void Damage::Hurt(Fighter& victim, float amount, const Blow& blow)
         m_Match.Lives.End(victim, blow);
 }
 
+bool Damage::IsExposed(const Fighter& victim, const glm::vec3& place) const
+{
+    return m_Match.Ground().IsInSight(place + LIFT * Spatial::UP, victim.Chest());
+}
+
 void Damage::Explode(const Blast& blast)
 {
     m_Match.Roster.TellAll(RoomMessage<&Events::OnExplosion>(blast.Centre, blast.Radius));
@@ -80,7 +85,7 @@ void Damage::Explode(const Blast& blast)
     for (auto* victim : victims)
     {
         const float damage = blast.DamageAt(victim->Position());
-        if (damage == 0 || !m_Match.Ground().IsInSight(blast.Centre + BLAST_LIFT * Spatial::UP, victim->Chest()))
+        if (damage == 0 || !IsExposed(*victim, blast.Centre))
             continue;
         const auto force = BLAST_FORCE * Spatial::Normalized(victim->Chest() - blast.Centre);
         Hurt(*victim, damage, {PlayerDeathType::Exploded, blast.Attacker, blast.ItemId, BodyPart::Body, force});

@@ -31,6 +31,9 @@ public:
     /// Takes health from a player, unless he is immune or the attacker's friend.
     void Hurt(Fighter& victim, float amount, const Blow& blow);
 
+    /// Whether nothing stands between something that lies at a place and a player.
+    bool IsExposed(const Fighter& victim, const glm::vec3& place) const;
+
     /// Hurts the players, kits and props that a blast reaches, also whoever caused it.
     void Explode(const Blast& blast);
 

@@ -66,6 +66,7 @@ void PlayerActions::SendPlayerCommand(const PhotonPlayerCommand& command)
     if (letsGo)
         return arm->HoldTrigger(false);
     EndImmunity();
+    m_Player.FiredSlot = m_Player.Slot;
     ++m_Player.Score.Shots;
     if (command.Command == PlayerCommandType::MachinegunFire)
         arm->HoldTrigger(true);

@@ -32,6 +32,7 @@ void Fighter::Restore(const GameCatalogue& catalogue)
             Arms.emplace(slot, Arm(slot, *weapon));
     if (Slot == MeleeWeapon || TeamID == TeamID::Infected) // nobody comes to life with a blade in hand
         Slot = PrimaryWeapon;
+    FiredSlot = Slot;
 }
 
 void Fighter::Infect(const std::string& characterId)
@@ -58,9 +59,9 @@ void Fighter::Resume(const Fighter& former)
     EnteredAt -= former.LeftAt - former.EnteredAt;
 }
 
-Arm* Fighter::CurrentArm()
+Arm* Fighter::ArmIn(WeaponSlotType slot)
 {
-    const auto found = Arms.find(Slot);
+    const auto found = Arms.find(slot);
     return found == Arms.end() ? nullptr : &found->second;
 }
 

@@ -46,8 +46,9 @@ struct Fighter : PhotonPlayerState
     /// Goes on as he was when he left the match: on his side, with all that he had done, and as dead as he was.
     void Resume(const Fighter& former);
 
-    /// The weapon in hand, or null.
-    Arm* CurrentArm();
+    /// The weapon in hand, and the one that has fired last, whose hits may come when he holds another; or null.
+    Arm* CurrentArm() { return ArmIn(Slot); }
+    Arm* FiredArm() { return ArmIn(FiredSlot); }
 
     /// Where his feet are, and his chest.
     const glm::vec3& Position() const { return Movement.Position; }
@@ -67,6 +68,7 @@ struct Fighter : PhotonPlayerState
     int32_t Level = 0;                       ///< of a person's account
     Models::CharacterProperties Character;
     WeaponSlotType Slot = WeaponSlotType::PrimaryWeapon;
+    WeaponSlotType FiredSlot = WeaponSlotType::PrimaryWeapon;
     WeaponSlotType SlotBeforeRod{};
     std::map<WeaponSlotType, Arm> Arms;
     int32_t KitsUsed = 0;                              ///< in this life
@@ -86,4 +88,7 @@ struct Fighter : PhotonPlayerState
     double DiedAt = -INFINITY;
     double PlaysFrom = INFINITY;  ///< when the warm-up ends
     double RespawnsAt = INFINITY; ///< once that is settled
+
+private:
+    Arm* ArmIn(WeaponSlotType slot);
 };

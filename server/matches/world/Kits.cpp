@@ -123,10 +123,11 @@ const LaidKit* Kits::FindDistraction(const Fighter& figure, const glm::vec3& ene
     return nearest;
 }
 
-static bool Threatens(const LaidKit& kit, const Fighter& fighter)
+bool Kits::Threatens(const LaidKit& kit, const Fighter& fighter) const
 {
     return fighter.IsAlive && kit.Owner->IsEnemyOf(fighter) &&
-           distance(fighter.Position(), kit.Position) < kit.Kind->Properties->TriggerRadius;
+           distance(fighter.Position(), kit.Position) < kit.Kind->Properties->TriggerRadius &&
+           m_Match.Damage.IsExposed(fighter, kit.Position);
 }
 
 bool Kits::HasEnemyNear(const LaidKit& kit)
@@ -144,6 +145,8 @@ void Kits::Burn(const LaidKit& kit)
 
 void Kits::Advance(LaidKit& kit)
 {
+    if (kit.Kind->Id == TELEPORTER && !kit.Owner->IsAlive) // his next life knows nothing of it
+        return void(kit.End = 0);
     const auto& properties = *kit.Kind->Properties;
     const bool isDue = Clock::Seconds() >= kit.NextStep;
     const bool isBroken = properties.IsDamageable && kit.Health <= 0;

@@ -65,6 +65,7 @@ private:
     void Advance(LaidKit& kit);
     void Trigger(LaidKit& kit, double delay);
     void Burn(const LaidKit& kit);
+    bool Threatens(const LaidKit& kit, const Fighter& fighter) const;
     bool HasEnemyNear(const LaidKit& kit);
     void Remove(const std::function<bool(const LaidKit&)>& goes);
 

@@ -2,6 +2,8 @@
 
 #include "avatar/players/BaseAvatar.h"
 #include "core/flow/GameManager.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
 
 bool Targets::IsFightOn()
 {
@@ -22,4 +24,17 @@ bool Targets::IsEnemy(const BaseAvatar& player, const BaseAvatar& other)
 float Targets::Distance(const BaseAvatar& player, const BaseAvatar& other)
 {
     return glm::distance(player.Body->Position(), other.Body->Position());
+}
+
+bool Targets::IsInSight(const BaseAvatar& player, const BaseAvatar& other)
+{
+    return !Physics::Linecast(player.Head->Position(), other.Body->Position(), COVER);
+}
+
+bool Targets::IsInSight(const BaseAvatar& player, Collider& thing)
+{
+    const auto eyes = player.Head->Position();
+    const auto bounds = thing.WorldBounds();
+    const auto cover = Physics::Linecast(eyes, glm::clamp(eyes, bounds.Low, bounds.High), COVER);
+    return !cover || cover->Struck == &thing;
 }

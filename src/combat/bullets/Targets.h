@@ -3,6 +3,7 @@
 #include "core/util/LayerUtil.h"
 
 class BaseAvatar;
+class Collider;
 
 /// What weapons can hit, and what is in their way.
 namespace Targets
@@ -25,4 +26,8 @@ bool IsEnemy(const BaseAvatar& player, const BaseAvatar& other);
 
 /// The metres between the bodies of two players.
 float Distance(const BaseAvatar& player, const BaseAvatar& other);
+
+/// Whether nothing stands between a player's eyes and another's body, or the nearest side of a thing.
+bool IsInSight(const BaseAvatar& player, const BaseAvatar& other);
+bool IsInSight(const BaseAvatar& player, Collider& thing);
 }

@@ -3,7 +3,7 @@
 #include "combat/deployables/BaseThrowable.h"
 #include "engine/scene/SceneObject.h"
 
-/// A bottle that sets the ground on fire where it lands, for as long as it is armed.
+/// A bottle that sets the ground on fire where it lands, or below the wall that it hits, for as long as it is armed.
 class GrenadeIncinerate : public BaseThrowable
 {
 public:
@@ -14,6 +14,7 @@ public:
     DESCRIBE_AFTER(BaseThrowable, GrenadeIncinerate, m_Bottle, m_Flames)
 
 private:
+    void Settle(const Hit& contact) override;
     void SetBurning(bool isBurning) const;
 
     Ref<SceneObject> m_Bottle;

@@ -9,7 +9,7 @@ void AimingSimulation::StartAiming(const Models::Kit& kit, const glm::vec3&, con
 
 void AimingSimulation::StopAiming()
 {
-    m_IsAiming = false;
+    m_IsAiming = m_IsSettled = false;
     Object().SetActive(false);
     OnDeployOffered(false);
 }

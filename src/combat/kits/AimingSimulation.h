@@ -27,6 +27,9 @@ public:
     /// Begins to show where a kit will go, which leaves the hand at these offsets from the view.
     virtual void StartAiming(const Models::Kit& kit, const glm::vec3& positionOffset, const glm::vec3& rotationOffset);
 
+    /// Takes the target for the kit that is about to leave the hand: he may look elsewhere by then.
+    void Settle() { m_IsSettled = true; }
+
     /// Shows nothing any more.
     virtual void StopAiming();
 
@@ -36,5 +39,6 @@ protected:
     static constexpr float GAP_METRES = 0.01f; ///< between a surface and what is shown on it
 
     bool m_IsAiming = false;
+    bool m_IsSettled = false;
     bool m_AttachesToWalls = false;
 };

@@ -74,6 +74,7 @@ bool BaseKit::TryDeploy()
         return refuse(Log::Warning, "Aiming target not valid");
     if (IsCoolingDown())
         return refuse(Log::Warning, "Kit still cooling down");
+    m_AimingSimulation->Settle();
     InitDeploy();
     return true;
 }

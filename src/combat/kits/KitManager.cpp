@@ -28,6 +28,12 @@ bool KitManager::CanEmitKit() const
     return most == 0 || m_LocalDeployableEmissions < most;
 }
 
+void KitManager::ResetLocal()
+{
+    if (const auto refused = std::exchange(m_LocalDeployable, {}).Get())
+        refused->Dispose();
+}
+
 Ref<BaseDeployable> KitManager::DeployLocalKit(uint8_t photonNumber, const std::string& kitId,
                                                const glm::vec3& position, const glm::vec3& direction, int32_t id)
 {

@@ -23,8 +23,8 @@ public:
     /// Gives the local player all his kits back.
     void ResetEmissions() { m_LocalDeployableEmissions = 0; }
 
-    /// Waits no longer for the room's answer to the local player's last kit.
-    void ResetLocal() { m_LocalDeployable = {}; }
+    /// Waits no longer for the room's answer to the local player's last kit, which the room doesn't know then.
+    void ResetLocal();
 
     /// Puts a kit of the local player into the world, and tells the room.
     Ref<BaseDeployable> DeployLocalKit(uint8_t photonNumber, const std::string& kitId, const glm::vec3& position,

@@ -42,11 +42,10 @@ void PlacingSimulation::StopAiming()
 
 void PlacingSimulation::OnUpdate()
 {
-    Aim();
-    if (!m_PreviewObject)
-        return;
-    TargetRotation *= Spatial::AngleAxis(90, Spatial::RIGHT); // with its top out of the surface
-    ShowGhost();
+    if (!m_IsSettled)
+        Aim();
+    if (m_PreviewObject)
+        ShowGhost();
 }
 
 void PlacingSimulation::Aim()
@@ -57,6 +56,8 @@ void PlacingSimulation::Aim()
     IsTargetValid = hit && (m_AttachesToWalls || glm::distance(hit->Normal, Spatial::UP) < LEVEL_TOLERANCE);
     TargetPosition = hit ? hit->Point + hit->Normal * GAP_METRES : origin->PointToWorld({0, 0, HOVER_METRES});
     TargetRotation = hit ? Facing(hit->Normal, aim) : Spatial::LookRotation(-origin->Forward());
+    if (m_PreviewObject)
+        TargetRotation *= Spatial::AngleAxis(90, Spatial::RIGHT); // with its top out of the surface
 }
 
 void PlacingSimulation::ShowGhost() const

@@ -41,7 +41,8 @@ void ThrowingSimulation::OnLateUpdate()
 
 glm::vec3 ThrowingSimulation::Aim()
 {
-    TargetRotation = InputManager::Instance()->Rotation();
+    if (!m_IsSettled)
+        TargetRotation = InputManager::Instance()->Rotation();
     const auto direction = TargetRotation * m_ThrowRotationOffset;
     TargetPosition =
         KitManager::EmissionOrigin()->Position() + TargetRotation * m_ThrowPositionOffset + direction * m_Frontal;

@@ -31,11 +31,12 @@ bool FistsShooter::IsInReach(const BaseAvatar& avatar) const
 {
     const bool isEligible =
         avatar.Team() == TeamID::Infected || GameManager::GameState()->GameMode() == GameMode::Elimination;
-    if (m_BaseAvatar == &avatar || avatar.IsDead || !isEligible)
+    if (m_BaseAvatar == &avatar || !isEligible || !Targets::IsEnemy(*m_BaseAvatar, avatar))
         return false;
     const auto& feet = *m_BaseAvatar->Feet;
     return Targets::Distance(*m_BaseAvatar, avatar) < m_Properties.Range &&
-           glm::dot(feet.Forward(), avatar.Feet->Position() - feet.Position()) > 0;
+           glm::dot(feet.Forward(), avatar.Feet->Position() - feet.Position()) > 0 &&
+           Targets::IsInSight(*m_BaseAvatar, avatar);
 }
 
 COMPONENT(FistsShooter)

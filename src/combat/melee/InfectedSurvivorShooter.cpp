@@ -12,7 +12,6 @@
 #include "core/sound/AudioManager.h"
 #include "core/util/MathUtil.h"
 #include "core/util/Spatial.h"
-#include "engine/physics/Physics.h"
 #include "engine/scene/ComponentClass.h"
 
 static constexpr float NEAREST_CONE_COSINE = 0.5f;
@@ -102,7 +101,7 @@ bool InfectedSurvivorShooter::IsTargetValid(const BaseAvatar& target, float dist
     if (isOwnKind || target.IsMe || target.IsDead || !target.IsVisible)
         return false;
     return Targets::IsFightOn() && IsInCone(target.Feet->Position(), distance) &&
-           !Physics::Linecast(m_BaseAvatar->Body->Position(), target.Body->Position(), Targets::COVER);
+           Targets::IsInSight(*m_BaseAvatar, target);
 }
 
 bool InfectedSurvivorShooter::IsHitTargetValid(const PropBase& prop, float distance) const

@@ -47,18 +47,22 @@ void MeleeShooter::Clear()
 
 std::vector<MeleeShooter::HitData> MeleeShooter::FilterDamageable(const std::vector<Ref<Collider>>& colliders) const
 {
-    const auto middle = Spatial::AngleAxis(m_HitSectorRotationOffset, Spatial::UP) * m_BaseAvatar->Head->Forward();
+    // On the level, or who looks down at somebody near would miss him.
+    const auto middle = Spatial::AngleAxis(m_HitSectorRotationOffset, Spatial::UP) * m_BaseAvatar->Feet->Forward();
     std::vector<HitData> targets;
     for (const auto& collider : colliders)
     {
         auto& object = collider->Object();
-        const auto direction = Spatial::Normalized(object.Position() - m_BaseAvatar->Feet->Position());
+        const auto direction = Spatial::Normalized(Spatial::Flat(object.Position() - m_BaseAvatar->Feet->Position()));
         if (!object.Get<IDamageable>() ||
             m_Properties.Spread <= (1 - glm::dot(middle, direction)) * SPREAD_TO_THE_SIDES)
             continue;
         const auto limb = object.Get<CharacterLimb>();
-        const Ref<SceneObject> whole = limb && limb->Avatar ? &limb->Avatar->Object() : &object;
-        if (whole != &m_BaseAvatar->Object() && std::ranges::find(targets, whole, &HitData::Whole) == targets.end())
+        const auto avatar = limb ? limb->Avatar : nullptr;
+        const Ref<SceneObject> whole = avatar ? &avatar->Object() : &object;
+        const bool isSpared = avatar && (avatar == m_BaseAvatar || Targets::AreTeamMates(*m_BaseAvatar, *avatar));
+        if (!isSpared && std::ranges::find(targets, whole, &HitData::Whole) == targets.end() &&
+            Targets::IsInSight(*m_BaseAvatar, *collider))
             targets.push_back({whole, collider});
     }
     return targets;
@@ -67,7 +71,8 @@ std::vector<MeleeShooter::HitData> MeleeShooter::FilterDamageable(const std::vec
 void MeleeShooter::HitDamageable(const HitData& target) const
 {
     const Hit hit{target.Struck, ImpactPointOn(*target.Whole), Random::InUnitSphere(), 0, target.Struck->Surface};
-    BulletImpact::Instance()->AddImpact(hit.Point, hit.Normal, BulletImpact::EffectOf(hit));
+    if (const auto avatar = target.Whole->Get<BaseAvatar>(); !avatar || !avatar->HasEffect(EffectType::Invulnerability))
+        BulletImpact::Instance()->AddImpact(hit.Point, hit.Normal, BulletImpact::EffectOf(hit));
     if (!m_IsSimulated)
         target.Struck->Object().Get<IDamageable>()->OnHit();
     Effects::Show(m_HitEffect, hit.Point);

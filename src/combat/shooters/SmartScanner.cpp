@@ -7,7 +7,6 @@
 #include "core/settings/Settings.h"
 #include "core/util/MathUtil.h"
 #include "core/util/Spatial.h"
-#include "engine/physics/Physics.h"
 #include "engine/world/Camera.h"
 
 static constexpr float HEADSHOT_LOCK_THRESHOLD = 0.99875f; ///< the least heading of a head that is aimed at
@@ -27,8 +26,7 @@ bool SmartScanner::IsAvatarTargetable(const BaseAvatar& candidate) const
         return false;
     const float heading =
         candidate.Character()->HasHead() ? HeadingOf(candidate) : HeadingOf(candidate, BodyPart::Body);
-    return heading >= Threshold(Properties.ScannerLockHeading) &&
-           !Physics::Linecast(Player.Head->Position(), candidate.Body->Position(), Targets::COVER);
+    return heading >= Threshold(Properties.ScannerLockHeading) && Targets::IsInSight(Player, candidate);
 }
 
 bool SmartScanner::IsWithinRange(const BaseAvatar& avatar) const

@@ -78,12 +78,11 @@ bool WeaponHudUIViewController::MayUseKit() const
 void WeaponHudUIViewController::OnKitButtonPress()
 {
     const auto& avatar = m_Rules.Avatar;
-    if (!MayUseKit() || (avatar->WeaponShooter && avatar->WeaponShooter->IsReloading()) ||
+    if (!MayUseKit() || avatar->ActiveTeleporter || (avatar->WeaponShooter && avatar->WeaponShooter->IsReloading()) ||
         avatar->BaseKit->IsCoolingDown())
         return;
-    if (!avatar->ActiveTeleporter)
-        ResetDeployButton();
-    avatar->ToggleKit(true);
+    ResetDeployButton();
+    avatar->ToggleKit(!avatar->HasKitInHand());
 }
 
 // A kit that is placed stays in hand for the deploy button.

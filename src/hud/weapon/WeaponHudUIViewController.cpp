@@ -187,11 +187,11 @@ void WeaponHudUIViewController::SetKitButtonImages()
 void WeaponHudUIViewController::ShowDeployButton(bool isEnabled)
 {
     const auto& avatar = m_Rules.Avatar;
+    m_KitCancelButton->SetActive(avatar && avatar->HasKitInHand() && !avatar->BaseKit->IsThrowable());
     if (avatar && avatar->ActiveTeleporter)
         return;
     m_DeployButton->SetActive(isEnabled && avatar && avatar->Team() != TeamID::Infected &&
                               avatar->Mode == AvatarMode::FirstPerson);
-    m_KitCancelButton->SetActive(false);
 }
 
 void WeaponHudUIViewController::ResetDeployButton() const

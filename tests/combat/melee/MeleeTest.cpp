@@ -29,6 +29,14 @@ TEST_F(MeleeTest, ASwingHitsEachPlayerInItsSectorOnce)
     EXPECT_EQ(Out("SwingTrail") + Out("BladeStrike"), 0);
 }
 
+TEST_F(MeleeTest, AnAxeHitsWhoeverItsOwnerLooksDownAt)
+{
+    Arm("ice_axe", AvatarMode::ThirdPerson);
+    AddPlayer({0, 0, 1}, TeamID::Infected, LoadoutWith("infected_crawler_attack", "infected_crawler"));
+    LookAt({0, 0.3f, 1});
+    EXPECT_EQ(Strike(), Numbers{2});
+}
+
 TEST_F(MeleeTest, AnotherPlayersSwingIsOnlySeenAndNeverOnHimself)
 {
     Arm("sexton");

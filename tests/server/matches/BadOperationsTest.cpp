@@ -33,6 +33,7 @@ TEST_F(BadOperationsTest, NobodyHearsOfWhatAPlayerCannotDo)
     EXPECT_TRUE(isIgnored([&] { as.SendKitEmitted(here, {}); }));
     const auto hit = [&] { as.SendHitPlayer({{bob.PhotonNumber, BodyPart::Body, 1}}); };
     as.SendSetWeaponSlot(WeaponSlotType::MeleeWeapon);
+    as.SendPlayerCommand({0, PlayerCommandType::Fire});
     EXPECT_TRUE(isIgnored(hit)) << "a blow from afar";
     as.SendSetWeaponSlot(WeaponSlotType::PrimaryWeapon);
     EXPECT_TRUE(isIgnored(hit)) << "without a shot";

@@ -110,6 +110,30 @@ TEST_F(MatchWorldTest, FireBurnsOnlyEnemiesWhoStandInItAndGoesOut)
     EXPECT_FALSE(Hears<&Events::OnPlayerReceivedDamage>(ann, 1));
 }
 
+TEST_F(MatchWorldTest, FireDoesNotReachThroughAContainer)
+{
+    auto& ann = PlayAlone(GameMode::Mayhem);
+    auto& bob = Join();
+    ann.Movement.Position = {-2, 0.1f, -30.3f};
+    bob.Movement.Position = {-2, 0.1f, -27};
+    Lay(ann, "standard_incendiary");
+    bob.ImmuneUntil = 0;
+    Hears<&Events::OnKitRemoved>(bob, 3);
+    EXPECT_EQ(bob.Health, bob.MaxHealth);
+}
+
+TEST_F(MatchWorldTest, AHitCountsForTheWeaponThatHasFired)
+{
+    auto& ann = PlayAlone(GameMode::Mayhem);
+    auto& bob = Join();
+    bob.ImmuneUntil = 0;
+    As(ann).SendPlayerCommand({0, PlayerCommandType::Fire});
+    As(ann).SendSetWeaponSlot(WeaponSlotType::SecondaryWeapon);
+    bob.Movement.Position = ann.Position();
+    As(ann).SendHitPlayer({{bob.PhotonNumber, BodyPart::Body, 1}});
+    EXPECT_EQ(bob.MaxHealth - bob.Health, 12);
+}
+
 TEST_F(MatchWorldTest, TheInfectedBreakADecoyOrAForcefieldBeforeTheyReachItsOwner)
 {
     for (const auto& [kind, place] :
