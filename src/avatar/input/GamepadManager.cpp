@@ -1,6 +1,7 @@
 #include "avatar/input/GamepadManager.h"
 
 #include "avatar/input/InputWindow.h"
+#include "avatar/input/PlayerAttention.h"
 #include "core/settings/PlayerPrefsUtil.h"
 #include "core/settings/Settings.h"
 #include "core/util/Spatial.h"
@@ -81,6 +82,9 @@ glm::vec2 GamepadManager::ApplyRadialDeadZone(glm::vec2 stick, float deadZoneLow
 
 bool GamepadManager::IsPressed(GamepadButtonMapping action) const
 {
+    const bool canResume = action == Pause && PlayerAttention::Current() == Attention::PausePanel;
+    if (!PlayerAttention::IsOnMatch() && !canResume)
+        return false;
     const Binding& binding = m_Bindings.at(action);
     return binding.Axis.empty() ? Input::IsHeld(binding.Button) : Input::Axis(binding.Axis) != 0;
 }

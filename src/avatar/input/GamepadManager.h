@@ -38,7 +38,7 @@ public:
     /// A stick without the small area round its middle.
     static glm::vec2 ApplyRadialDeadZone(glm::vec2 stick, float deadZoneLow);
 
-    /// Whether the button of an action is down, or its axis moved.
+    /// Whether the button of an action is down, or its axis moved, while the player looks at what it acts on.
     bool IsPressed(GamepadButtonMapping action) const;
 
     /// The name of what an action is bound to; and that of its axis, which is empty for a button.
@@ -56,6 +56,9 @@ public:
     void SetLookSensitivity(float sensitivity);
     void SetMoveSensitivity(float sensitivity);
     void SetInvertLook(bool isInverted);
+
+    /// Whether the next button that is pressed will be bound, and so does nothing else.
+    static inline bool IsBinding = false;
 
     /// Takes note of where all axes stand, tells whether one has moved since, and forgets them.
     void StartListening();

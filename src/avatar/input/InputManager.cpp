@@ -3,6 +3,7 @@
 #include "avatar/camera/GameCamera.h"
 #include "avatar/input/GamepadManager.h"
 #include "avatar/input/InputWindow.h"
+#include "avatar/input/PlayerAttention.h"
 #include "avatar/input/TouchManager.h"
 #include "avatar/motor/CharacterMotor.h"
 #include "core/settings/PlayerPrefsUtil.h"
@@ -52,8 +53,17 @@ glm::quat InputManager::Rotation() const
 
 void InputManager::SetInputEnabled(bool isEnabled)
 {
-    if (std::exchange(m_IsInputEnabled, isEnabled) == isEnabled)
-        return;
+    if (std::exchange(m_IsInputEnabled, isEnabled) != isEnabled)
+        LetGo();
+}
+
+bool InputManager::IsListening() const
+{
+    return m_IsInputEnabled && PlayerAttention::IsOnMatch();
+}
+
+void InputManager::LetGo()
+{
     m_Move = {};
     TouchManager::Instance()->Reset();
 }
@@ -61,26 +71,25 @@ void InputManager::SetInputEnabled(bool isEnabled)
 bool InputManager::HasTap() const
 {
     const auto touches = TouchManager::Instance();
-    return HasClick() || (m_IsInputEnabled && (touches->LookControl.HasTap || touches->MoveControl.HasTap ||
-                                               touches->LookControl.TapAndHold()));
+    return HasClick() || (IsListening() && (touches->LookControl.HasTap || touches->MoveControl.HasTap ||
+                                            touches->LookControl.TapAndHold()));
 }
 
 bool InputManager::HasClick() const
 {
-    return m_IsInputEnabled &&
-           (Input::IsHeld(Key::Space) || HasMouseClick() || (Input::IsMouseHeld() && HasMousePress()));
+    return IsListening() && (Input::IsHeld(Key::Space) || HasMouseClick() || (Input::IsMouseHeld() && HasMousePress()));
 }
 
 bool InputManager::HasTouchAndHold() const
 {
-    return m_IsInputEnabled &&
+    return IsListening() &&
            (TouchManager::Instance()->LookControl.TapAndHold() || Input::IsHeld(Key::Space) || HasMousePress());
 }
 
 bool InputManager::HasPressureTouch() const
 {
     const TouchLook& look = TouchManager::Instance()->LookControl;
-    return m_IsInputEnabled && look.PressureTouch > look.PressureTouchMax * (1 - m_PressureTouchSensitivity);
+    return IsListening() && look.PressureTouch > look.PressureTouchMax * (1 - m_PressureTouchSensitivity);
 }
 
 bool InputManager::HasMouseClick() const
@@ -118,7 +127,7 @@ void InputManager::OnUpdate()
 {
     MonoSingleton::OnUpdate();
     UpdateMouse();
-    if (!m_IsInputEnabled)
+    if (!IsListening())
         return;
     UpdateMove();
     UpdateLook();
@@ -176,7 +185,7 @@ void InputManager::QuickLook(SwipeDirection direction)
 Task InputManager::StartQuickLook(float amount, SwipeDirection direction)
 {
     const int side = (direction == SwipeDirection::Right) - (direction == SwipeDirection::Left);
-    while (amount > 0 && m_IsInputEnabled)
+    while (amount > 0 && IsListening())
     {
         const float step = Time::Delta * Settings::Camera()->QuickLookSpeed;
         amount -= step;

@@ -25,9 +25,15 @@ public:
     /// Where he looks.
     glm::quat Rotation() const;
 
-    /// Whether the player has a say; a change ends all that he was doing.
+    /// Whether the match gives the player a say; a change ends all that he was doing.
     bool IsInputEnabled() const { return m_IsInputEnabled; }
     void SetInputEnabled(bool isEnabled);
+
+    /// Whether what he does now is meant for the match: he has a say, and looks at nothing else.
+    bool IsListening() const;
+
+    /// Ends all that he was doing.
+    void LetGo();
 
     /// Whether he taps or clicks in this frame, and whether he holds on; a finger that holds on also taps.
     bool HasTap() const;

@@ -74,7 +74,7 @@ void TouchManager::OnUpdate()
     MonoSingleton::OnUpdate();
     if (m_ScreenSize != Screen::Size) // the player has chosen another resolution, or another size of window
         RecalcTouchBoundaries(Screen::Size);
-    if (!InputManager::Instance()->IsInputEnabled())
+    if (!InputManager::Instance()->IsListening())
         return;
     UpdateLook();
     UpdateMove();

@@ -129,7 +129,7 @@ bool BaseShooter::TryFire()
 {
     if (!m_IsInitialized || !m_IsEquipped || !m_IsEnabled || IsReloading() || m_FiringBurst || IsCoolingDown())
         return false;
-    if (IsOutOfRounds() || (!m_IsSimulated && !InputManager::Instance()->IsInputEnabled()))
+    if (IsOutOfRounds() || (!m_IsSimulated && !InputManager::Instance()->IsListening()))
         return false;
     m_Properties.Burstmode ? BurstFire() : Fire();
     return true;

@@ -1,12 +1,8 @@
 #include "core/states/MenuGameState.h"
 
 #include "engine/base/Log.h"
-#include "engine/ui/EventSystem.h"
 
-MenuGameState::MenuGameState() : BaseGameState(GameStateType::Menu)
-{
-    EventSystem::SendsNavigation = true;
-}
+MenuGameState::MenuGameState() : BaseGameState(GameStateType::Menu) {}
 
 void MenuGameState::Suicide(PlayerDeathType, int32_t)
 {

@@ -121,6 +121,16 @@ bool Input::WasPressed(Key key)
     return IsAlsoByStandIn(&KeyState::WasPressed, key);
 }
 
+bool Input::IsHeldOnGamepad(Key button)
+{
+    return Is(&KeyState::IsHeld, button);
+}
+
+void Input::ForgetPresses()
+{
+    InputState::Keys.Forget();
+}
+
 float Input::Axis(std::string_view name)
 {
     if (name == "Mouse X" || name == "Mouse Y")

@@ -41,6 +41,12 @@ public:
     static bool IsHeld(Key key);
     static bool WasPressed(Key key);
 
+    /// Whether a button is down on a gamepad, not on the keyboard that stands for one.
+    static bool IsHeldOnGamepad(Key button);
+
+    /// Lets the keys and buttons that are down count as up until they are pressed anew.
+    static void ForgetPresses();
+
     /// How far an axis is moved, from -1 to 1, up and right being positive: `Horizontal`, `Vertical`, `LookHorizontal`,
     /// `LookVertical`, or `Axis0` to `Axis28` of the gamepad. `Mouse X` and `Mouse Y` are the pixels that the mouse
     /// moved. An unknown name is an error.

@@ -22,6 +22,12 @@ void KeyTracker::ReleaseAll()
         follow.IsDown = false;
 }
 
+void KeyTracker::Forget()
+{
+    for (auto& [key, follow] : m_Keys)
+        follow.State = {};
+}
+
 void KeyTracker::BeginFrame()
 {
     for (auto& [key, follow] : m_Keys)

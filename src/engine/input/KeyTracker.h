@@ -20,6 +20,9 @@ public:
     void Release(Key key);
     void ReleaseAll();
 
+    /// Lets those that are down count as up until they are pressed anew.
+    void Forget();
+
     void BeginFrame();
 
     /// What a key does in this frame.

@@ -1,9 +1,9 @@
 #include "hud/life/RespawnUIViewController.h"
 
+#include "avatar/input/PlayerAttention.h"
 #include "core/flow/GameManager.h"
 #include "engine/input/Input.h"
 #include "engine/scene/ComponentClass.h"
-#include "engine/ui/EventSystem.h"
 #include "match/flow/MultiplayerGameState.h"
 #include "net/protocol/CustomProperties.h"
 #include "net/rooms/BaseGameRoom.h"
@@ -21,8 +21,8 @@ void RespawnUIViewController::OnRespawnPressed()
 void RespawnUIViewController::OnUpdate()
 {
     BaseUIViewController::OnUpdate();
-    // In a match, gamepads don't reach the buttons by themselves, but for those of the pause panel.
-    if (m_RespawnButton->IsActiveInHierarchy() && !EventSystem::SendsNavigation && Input::WasSubmitPressed())
+    // In a match, gamepads don't reach the buttons by themselves.
+    if (m_RespawnButton->IsActiveInHierarchy() && PlayerAttention::IsOnMatch() && Input::WasSubmitPressed())
         OnRespawnPressed();
 }
 

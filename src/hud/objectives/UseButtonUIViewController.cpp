@@ -1,6 +1,7 @@
 #include "hud/objectives/UseButtonUIViewController.h"
 
 #include "avatar/input/GamepadManager.h"
+#include "avatar/input/PlayerAttention.h"
 #include "avatar/players/LocalAvatar.h"
 #include "combat/objectives/DropZone.h"
 #include "combat/objectives/FuelContainer.h"
@@ -36,7 +37,8 @@ static void SendDeposit(const DropZone& dropZone)
 
 static bool IsUseHeld()
 {
-    return Input::IsHeld(Key::JoystickButton0) || GamepadManager::Instance()->IsPressed(GamepadButtonMapping::Use);
+    return !PlayerAttention::IsMatchHidden() && (Input::IsHeldOnGamepad(Key::JoystickButton0) ||
+                                                 GamepadManager::Instance()->IsPressed(GamepadButtonMapping::Use));
 }
 
 void UseButtonUIViewController::OnNearbyObjectChanged()

@@ -6,6 +6,7 @@
 #include "core/reports/StatsManager.h"
 #include "core/text/LocalisationManager.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/EventSystem.h"
 #include "hud/states/HUDStateController.h"
 #include "match/flow/MultiplayerGameState.h"
@@ -42,14 +43,16 @@ void SceneButtonUIViewController::OnUpdate()
 void SceneButtonUIViewController::OnFocus(bool hasFocus)
 {
     BaseUIViewController::OnFocus(hasFocus);
-    if (!hasFocus && !m_Customizing && GameManager::IsGameStateInitialized() && !GameManager::IsMenu())
+    if (m_Customizing || !GameManager::IsGameStateInitialized() || GameManager::IsMenu())
+        return;
+    if (!hasFocus)
         OnPauseButtonPress();
+    else if (!GameManager::GameState()->OnPlayerPaused)
+        m_PausePanel->SetActive(false); // he is back before there is a fight to pause
 }
 
 void SceneButtonUIViewController::OnOpenStart()
 {
-    // The button that has closed the settings may be the same, and still down.
-    m_ButtonPressed = GamepadManager::Instance()->IsPressed(GamepadButtonMapping::Pause);
     m_SkipButton->SetActive(IsFirstTraining());
     m_BackButton->SetActive(GameManager::IsTraining() && !IsFirstTraining());
 }
@@ -94,8 +97,7 @@ void SceneButtonUIViewController::OnPauseButtonPress()
     if (!IsViewEnabled() && GameManager::GameState()->IsPausedPlayerState())
         Open(true); // behind a scope, there would be no way to play on
     m_PausePanel->SetActive(true);
-    EventSystem::SendsNavigation = true;
-    GetFirstSelectable();
+    EventSystem::Select(m_PausePanel->GetBelow<Button>());
 }
 
 void SceneButtonUIViewController::OnResumeButtonPress()
@@ -103,14 +105,12 @@ void SceneButtonUIViewController::OnResumeButtonPress()
     m_PausePanel->SetActive(false);
     if (const auto game = GameManager::GameState(); game->IsPausedPlayerState() && game->OnPlayerUnpaused)
         game->OnPlayerUnpaused();
-    EventSystem::SendsNavigation = false;
     HUDStateController::Instance()->ResumeState();
 }
 
 void SceneButtonUIViewController::OnSettingsButtonPress()
 {
     HUDStateController::Instance()->SetOverrideState(HUDState::Pause);
-    EventSystem::SendsNavigation = true;
     SettingsOverlayUIViewController::Instance()->Open();
 }
 

@@ -13,6 +13,8 @@ public:
     /// Hides the panel, plays on, and takes away what lay over the HUD.
     void OnResumeButtonPress();
 
+    bool ShowsPausePanel() const { return IsShown() && m_PausePanel->IsActiveSelf(); }
+
     DESCRIBE_AFTER(BaseUIViewController, SceneButtonUIViewController, m_PausePanel, m_BackButton, m_SkipButton,
                    OnPauseButtonPress, OnResumeButtonPress, OnSettingsButtonPress, OnHUDCustomisePress,
                    OnQuitButtonPress, OnBackButtonPress, OnSkipButtonPressed)

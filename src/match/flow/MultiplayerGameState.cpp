@@ -6,7 +6,6 @@
 #include "core/flow/GameManager.h"
 #include "core/pools/ObjectPoolManager.h"
 #include "core/text/LocalisationManager.h"
-#include "engine/ui/EventSystem.h"
 #include "net/client/GameServerManager.h"
 #include "net/protocol/CustomProperties.h"
 #include "profile/summary/MatchSummary.h"
@@ -145,7 +144,6 @@ void MultiplayerGameState::OnDisconnected(Realtime::DisconnectCause)
     ProgressModalUIViewController::Instance()->Close();
     if (GameManager::IsRecentlyUnpaused())
         return leave();
-    EventSystem::SendsNavigation = true; // or a player with a gamepad couldn't answer
     PopupModalUIViewController::Instance()->ShowMessage(LocalisationManager::Get("mainmenu.play.error_connection_lost"),
                                                         leave);
 }

@@ -7,7 +7,6 @@
 #include "combat/pickups/PickupManager.h"
 #include "combat/props/PropManager.h"
 #include "engine/scene/Scenes.h"
-#include "engine/ui/EventSystem.h"
 #include "hud/objectives/ObjectiveMarkerUIViewController.h"
 #include "net/client/GameServerManager.h"
 #include "profile/pictures/ProfileIconManager.h"
@@ -18,7 +17,6 @@ static constexpr auto AVATAR_TAG = "Avatar";
 PlayedGameState::PlayedGameState(GameStateType type) : BaseGameState(type)
 {
     PlayerStateMachine.OnStateChanged.Add([](PlayerStateId state) { UIEventManager::OnPlayerStateChanged({state}); });
-    EventSystem::SendsNavigation = false;
     if (const auto icons = ProfileIconManager::Instance())
         icons->ClearQueue();
 }

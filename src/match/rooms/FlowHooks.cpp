@@ -1,3 +1,4 @@
+#include "avatar/input/InputManager.h"
 #include "avatar/players/BaseAvatar.h"
 #include "combat/kits/KitManager.h"
 #include "core/settings/Settings.h"
@@ -105,6 +106,8 @@ void ModeGameRoom::OnRoundComplete(TeamID winningTeam, const std::vector<uint8_t
     }
     SetHud(Is(GameMode::Elimination) && !isMatchComplete ? HUDState::EliminationRoundEnd : m_Rules.MatchEndHud);
     UIEventManager::OnRoundComplete(event);
+    if (Is(GameMode::Elimination) || Is(GameMode::Mayhem))
+        InputManager::Instance()->SetInputEnabled(false); // a table hides whom he would shoot at
 }
 
 void ModeGameRoom::EndMission(bool isWon)

@@ -7,7 +7,6 @@
 #include "core/pools/ObjectPoolManager.h"
 #include "core/sound/AudioManager.h"
 #include "core/sound/EventAudio.h"
-#include "engine/ui/EventSystem.h"
 #include "hud/scoreboards/ScoreScoreboardOverlayUIViewController.h"
 #include "hud/states/HUDStateController.h"
 #include "match/flow/MultiplayerGameState.h"
@@ -84,5 +83,4 @@ void FinishedMatchState::OnExit()
     m_GameState.KitManager().DisposeAllDeployables();
     for (const auto& [number, avatar] : m_GameState.Avatars)
         avatar->SetVisible(false);
-    EventSystem::SendsNavigation = true;
 }

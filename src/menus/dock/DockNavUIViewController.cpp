@@ -54,7 +54,6 @@ void DockNavUIViewController::MakeButton(int index)
 void DockNavUIViewController::OnOpenStart()
 {
     BaseUIViewController::OnOpenStart();
-    EventSystem::SendsNavigation = true; // a match, or the wait for one, has turned it off
     if (const auto avatar = PlayerAvatarViewController::Instance())
         avatar->UpdatePlayerAvatar();
 }

@@ -3,7 +3,6 @@
 #include "core/flow/GameManager.h"
 #include "core/text/GUIUtil.h"
 #include "engine/scene/ComponentClass.h"
-#include "engine/ui/EventSystem.h"
 #include "engine/ui/Label.h"
 #include "match/flow/MultiplayerGameState.h"
 #include "menus/common/RoomEntry.h"
@@ -118,7 +117,6 @@ Task MatchmakingUIViewController::StartMatchmaking()
 
     manager->RoomChanged.Add(this, &Self::OnRoomChanged);
     RoomEntry::BeginMultiplayerState();
-    EventSystem::SendsNavigation = !PartyManager::HasParty();
     m_Search = MatchmakingSearch();
 
     if (ExpectedUsers)
@@ -230,7 +228,6 @@ void MatchmakingUIViewController::OnMatchmakingTimerUpdateEvent(const GameStartC
 
 void MatchmakingUIViewController::OnGameStarted()
 {
-    EventSystem::SendsNavigation = false;
     m_MatchmakingCancelStatusUIItem->SetIsCancellable(false);
     m_Countdown->Stop();
     MultiplayerGameState::Current()->LoadMatch();

@@ -3,7 +3,6 @@
 #include "core/text/LocalisationManager.h"
 #include "engine/input/Input.h"
 #include "engine/scene/ComponentClass.h"
-#include "engine/ui/EventSystem.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
 #include "menus/settings/SensitivitySliderUIItem.h"
@@ -23,7 +22,6 @@ static std::vector<std::string> AxisNames()
 void GamepadSettingsUIItem::OnEnable()
 {
     BaseUITab::OnEnable();
-    EventSystem::SendsNavigation = true;
     LoadButtons();
 
     const auto gamepad = GamepadManager::Instance();
@@ -48,14 +46,12 @@ void GamepadSettingsUIItem::OnActionPress(GamepadButtonMapping action)
 {
     m_CurrentButtonMap = action;
     m_Buttons.at(action)->SetText(LocalisationManager::Get("window.settings.gamepad.press_button"));
-    if (!std::exchange(m_ScanningButtons, true))
+    if (!std::exchange(GamepadManager::IsBinding, true)) // or the button that leads back could never be bound
         StartTask(StartListening());
 }
 
 Task GamepadSettingsUIItem::StartListening()
 {
-    EventSystem::SendsNavigation = false; // or the button that leads back could never be bound
-
     Axes initialValues;
     for (const auto& name : AxisNames())
         initialValues.emplace_back(name, Input::Axis(name));
@@ -70,8 +66,7 @@ Task GamepadSettingsUIItem::StartListening()
 
 void GamepadSettingsUIItem::StopListening()
 {
-    if (std::exchange(m_ScanningButtons, false))
-        EventSystem::SendsNavigation = true;
+    GamepadManager::IsBinding = false;
 }
 
 bool GamepadSettingsUIItem::BindMovedAxis(const Axes& initialValues) const

@@ -43,5 +43,4 @@ private:
     Ref<Toggle> m_InvertLook;
 
     GamepadButtonMapping m_CurrentButtonMap{};
-    bool m_ScanningButtons = false;
 };

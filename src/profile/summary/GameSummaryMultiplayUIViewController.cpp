@@ -5,7 +5,6 @@
 #include "core/text/CatalogueTexts.h"
 #include "core/text/LocalisationManager.h"
 #include "engine/scene/ComponentClass.h"
-#include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "hud/banners/EventBannerUIViewController.h"
@@ -64,13 +63,11 @@ void GameSummaryMultiplayUIViewController::OnOpenStart()
     BaseUIViewController::OnOpenStart();
     if (!std::exchange(m_AreGainsRecorded, true))
         MatchSummary::RecordGains(m_FinishedMatchData);
-    EventSystem::SendsNavigation = true;
 }
 
 void GameSummaryMultiplayUIViewController::OnOpenFinish()
 {
     BaseUIViewController::OnOpenFinish();
-    EventSystem::SendsNavigation = true;
     GetFirstSelectable();
 
     StopAllTasks(); // of an earlier opening

@@ -5,7 +5,6 @@
 #include "core/text/LocalisationManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
-#include "engine/ui/EventSystem.h"
 #include "engine/ui/Label.h"
 #include "match/flow/MultiplayerGameState.h"
 #include "menus/common/RoomEntry.h"
@@ -40,7 +39,6 @@ void GameSummarySingleplayUIViewController::OnMatchEnd(const MatchEndEvent& even
 void GameSummarySingleplayUIViewController::OnOpenStart()
 {
     BaseUIViewController::OnOpenStart();
-    EventSystem::SendsNavigation = true;
     if (std::exchange(m_AreGainsRecorded, true))
         return;
 
@@ -55,7 +53,6 @@ void GameSummarySingleplayUIViewController::OnOpenStart()
 void GameSummarySingleplayUIViewController::OnOpenFinish()
 {
     BaseUIViewController::OnOpenFinish();
-    EventSystem::SendsNavigation = true;
     GetFirstSelectable();
 
     if (const auto room = MultiplayerGameState::CurrentRoom())

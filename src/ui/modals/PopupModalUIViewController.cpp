@@ -3,7 +3,6 @@
 #include "core/text/LocalisationManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/EventSystem.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
 #include "ui/modals/ScreenFaderUIViewController.h"
@@ -11,7 +10,6 @@
 void PopupModalUIViewController::ShowMessage(std::string bodyText, Action onOk, Action onCancel, PopupStyle style,
                                              const std::string& okText, const std::string& cancelText)
 {
-    EventSystem::SendsNavigation = true;
     SetButtonTexts(okText, cancelText);
     m_OnOkAction = std::move(onOk);
     m_OnCancelAction = std::move(onCancel);

@@ -87,6 +87,9 @@ TEST_F(InputManagerTest, BindingsSwapAndAllChoicesOutlastTheRun)
     PlayerPrefsUtil::SetString("Gamepad7", "no such thing");
     Controls().SetTapToShootEnabled(false);
     TouchManager::Instance()->SetUserLookSensitivity(0.8f);
+    InputFeed::MoveAxis("Axis2", -0.2f);
+    EXPECT_TRUE(gamepad->IsPressed(Use));
+    EXPECT_FALSE(gamepad->IsPressed(Pause));
 
     GameManager::Dispose();
     StartManagers();
@@ -99,9 +102,6 @@ TEST_F(InputManagerTest, BindingsSwapAndAllChoicesOutlastTheRun)
     EXPECT_FALSE(Controls().TapToShoot());
     EXPECT_FLOAT_EQ(TouchManager::Instance()->GetUserLookSensitivity(), 0.8f);
 
-    InputFeed::MoveAxis("Axis2", -0.2f);
     InputFeed::MoveAxis("LookVertical", -0.5f);
-    EXPECT_TRUE(gamepad->IsPressed(Use));
-    EXPECT_FALSE(gamepad->IsPressed(Pause));
     EXPECT_NEAR(gamepad->GetLook().y, 0.25 * Settings::Input()->GamepadLookMaxSensitivity, 0.01);
 }

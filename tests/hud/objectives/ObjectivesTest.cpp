@@ -1,5 +1,6 @@
 #include "combat/objectives/FuelContainer.h"
 #include "core/settings/Settings.h"
+#include "engine/input/InputFeed.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "hud/HudFixture.h"
@@ -150,6 +151,13 @@ TEST_F(ObjectivesTest, TheUseButtonAsksOnceAndCountsWhileThePlayerOperates)
     Match().MyAvatar->SetNearbyFuelContainer(cell);
     See("hud.button.activate");
     m_Room->Sent.clear();
+    Hold(Key::R, 0.1); // reloads
+    InputFeed::PressKey(Key::Tab);
+    Play(0.1);
+    Hold(Key::E, 0.1); // the scoreboard hides the container
+    EXPECT_TRUE(m_Room->Sent.empty());
+    InputFeed::ReleaseKey(Key::Tab);
+    Play(0.1);
     Hold(Key::JoystickButton9, 0.5);
     ASSERT_EQ(m_Room->Sent.size(), 1u);
     EXPECT_EQ(m_Room->Sent[0].Code, RoomMessage<&IGameRoom::SendPropFuelContainerPerformAction>::CODE);

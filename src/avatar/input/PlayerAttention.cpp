@@ -1,0 +1,56 @@
+#include "avatar/input/PlayerAttention.h"
+
+#include "avatar/input/GamepadManager.h"
+#include "avatar/input/InputManager.h"
+#include "avatar/players/LocalAvatar.h"
+#include "core/flow/GameManager.h"
+#include "engine/input/Input.h"
+#include "engine/input/Keyboard.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/EventSystem.h"
+#include "hud/customiser/HUDCustomiserUIViewController.h"
+#include "hud/pause/SceneButtonUIViewController.h"
+#include "menus/settings/SettingsOverlayUIViewController.h"
+#include "ui/modals/ActionSheetModalUIViewController.h"
+#include "ui/modals/PopupModalUIViewController.h"
+#include "ui/modals/TextInputModalUIViewController.h"
+#include "ui/views/UIViewManager.h"
+
+template <class... Views> static bool IsAnyOpen()
+{
+    const auto isOpen = [](const Ref<UIView>& view) { return view && view->IsViewEnabled(); };
+    return (isOpen(Views::Instance()) || ...);
+}
+
+static Attention FindAttention()
+{
+    const auto game = GameManager::GameState();
+    if (!game || !game->MyAvatar || game->IsFinishedMatchState() || Keyboard::Current() ||
+        IsAnyOpen<PopupModalUIViewController, ActionSheetModalUIViewController, TextInputModalUIViewController,
+                  SettingsOverlayUIViewController, HUDCustomiserUIViewController>())
+        return Attention::Screen;
+    const auto pause = SceneButtonUIViewController::Instance();
+    return pause && pause->ShowsPausePanel() ? Attention::PausePanel : Attention::Match;
+}
+
+bool PlayerAttention::IsMatchHidden()
+{
+    return !IsOnMatch() || UIViewManager::HasOpenTag(UITag::InGameModal);
+}
+
+void PlayerAttention::OnLateUpdate()
+{
+    Component::OnLateUpdate();
+    const auto input = InputManager::Instance();
+    if (const auto attention = FindAttention(); std::exchange(s_Current, attention) != attention)
+    {
+        Input::ForgetPresses(); // what has closed a panel does nothing behind it
+        input->LetGo();
+    }
+    EventSystem::SendsNavigation = !IsOnMatch() && !GamepadManager::IsBinding;
+
+    const auto game = GameManager::GameState();
+    Input::HoldMouse(m_HasFocus && game && game->IsPlayingPlayerState() && input->IsInputEnabled() && !IsMatchHidden());
+}
+
+COMPONENT(PlayerAttention)

@@ -1,0 +1,51 @@
+#include "engine/scene/Frame.h"
+#include "hud/HudFixture.h"
+
+using AttentionTest = HudFixture;
+
+TEST_F(AttentionTest, APressActsOnlyOnWhatThePlayerLooksAt)
+{
+    StartMatch(GameMode::Mayhem, {TeamID::None, TeamID::None});
+    const auto weapon = Avatar(ME).ActiveWeaponSlot();
+    Hold(Key::Escape, 0.1);
+    See("hud.pause.resume");
+    Hold(Key::Q, 0.1);
+    Tap("hud.pause.quit");
+    See("hud.abandon_message");
+    Hold(Key::Q, 0.1);
+    Hold(Key::Escape, 0.1);
+    SeeNo("hud.abandon_message", 1);
+    EXPECT_TRUE(Match().IsPausedPlayerState()) << "only the question is answered";
+
+    Tap("Arrange");
+    Tap("hud.customiser.save");
+    Play(0.5);
+    Hold(Key::Return, 0.1);
+    EXPECT_TRUE(Match().IsPlayingPlayerState()) << "the panel's buttons are gone";
+    EXPECT_EQ(Avatar(ME).ActiveWeaponSlot(), weapon);
+    Hold(Key::Q, 0.1);
+    EXPECT_NE(Avatar(ME).ActiveWeaponSlot(), weapon);
+
+    m_Room->Tell(RoomMessage<&Events::OnRoundComplete>(TeamID::None, {ME}, true));
+    m_Room->Sent.clear();
+    Hold(Key::Space, 0.5);
+    EXPECT_TRUE(m_Room->Sent.empty()) << "a shot from behind the table";
+}
+
+TEST_F(AttentionTest, AFightBeginsPausedOnlyForWhoIsStillAway)
+{
+    for (const bool isBack : {true, false})
+    {
+        Load(GameMode::Mayhem);
+        m_Room->Join(ME);
+        m_Room->WarmUp();
+        Spawn(ME);
+        Frame::Focus(false);
+        Play(0.1);
+        Frame::Focus(isBack);
+        m_Room->Play(GameMode::Mayhem);
+        Play(0.2);
+        EXPECT_EQ(Match().IsPausedPlayerState(), !isBack);
+    }
+    Frame::Focus(true);
+}
