@@ -3,6 +3,8 @@
 #include "economy/details/CardUpgradeUIViewController.h"
 #include "economy/inventory/InventoryUIViewController.h"
 #include "economy/store/StoreManager.h"
+#include "social/clans/ClanManager.h"
+#include "web/client/WebRequestError.h"
 
 /// What the screens make of a service that refuses, is late, or says what it shouldn't.
 class BadAnswersTest : public EconomyFixture
@@ -12,6 +14,14 @@ protected:
 
     static std::string Inventories() { return "/inventories/" + GameDataManager::PlayerId; }
     static std::string Crates() { return "/players/" + GameDataManager::PlayerId + "/inventory/crates"; }
+
+    /// Has the service make a change, so that the game can be told what it likes.
+    void Make(const std::string& path, httplib::Params fields = {})
+    {
+        fields.emplace("player_id", GameDataManager::PlayerId);
+        httplib::Client(m_Api).Post(path + "?session_token=" + GameDataManager::SessionToken, fields);
+    }
+
     static std::string Primary() { return *GameDataManager::Loadout()->PrimaryWeapon->Id; }
 };
 
@@ -19,6 +29,7 @@ TEST_F(BadAnswersTest, RefusedChangesAreUndoneButNotTheUpgradesBeforeThem)
 {
     GoToInventory();
     Tap("Northwind");
+    Make(Inventories() + "/weapons/northwind/upgrade");
     Reply(Inventories() + "/weapons", "{}"); // an answer without the lists
     Tap("mainmenu.inventory.upgrade");
     Until("the level", [] { return Weapon("northwind").Level() == 2; });
@@ -98,6 +109,31 @@ TEST_F(BadAnswersTest, AnUpgradeIsBookedOnceAlsoWhenItsScreenHasClosed)
     AwaitAgreement();
 }
 
+TEST_F(BadAnswersTest, AnUpgradeWhoseAnswerGetsLostIsFoundOutAndAnUnsentSkinStays)
+{
+    GoToInventory();
+    Tap("Northwind");
+    Weapon("northwind").Wear("northwind_whiteout");
+    Make(Inventories() + "/weapons/northwind/upgrade");
+    Reply(Inventories() + "/weapons", "");
+    Tolerate("UpgradeWeapon Error");
+    Tap("mainmenu.inventory.upgrade");
+    See("global.no_answer");
+    Until("the upgrade", [] { return Weapon("northwind").Level() == 2; });
+    EXPECT_EQ(Profile().Balance, 480);
+    EXPECT_EQ(Weapon("northwind").SkinId(), "northwind_whiteout");
+}
+
+TEST_F(BadAnswersTest, AClanWhoseAnswerGetsLostIsEnteredAllTheSame)
+{
+    GameDataManager::Player->IsRegistered = true;
+    Make("/clans/create",
+         {{"clan_name", "Ravens"}, {"clan_motto", ""}, {"clan_medal_limit", "0"}, {"clan_type", "Open"}});
+    Reply("/clans/create", "");
+    ClanManager::Instance()->CreateClan("Ravens", "", 0, ClanInviteType::Open);
+    Until("the clan", [] { return ClanManager::Instance()->IsInClan(); });
+}
+
 TEST_F(BadAnswersTest, CratesThatAreEmptyInterruptedOrRefusedPayNothingTwice)
 {
     const auto screen = CrateOpeningUIViewController::Instance();
@@ -115,26 +151,27 @@ TEST_F(BadAnswersTest, CratesThatAreEmptyInterruptedOrRefusedPayNothingTwice)
     screen->TryOpenCrate("pine_crate", "second");
     Play(1);
     TakeRewards();
-
-    Tolerate("CRATE OPENING ERROR");
-    Reply(Crates(), std::nullopt);
-    screen->TryOpenCrate("pine_crate", "welcome");
-    See("couldn't be opened");
-    EXPECT_FALSE(screen->IsViewEnabled());
     EXPECT_EQ(Profile().Balance, 530);
     EXPECT_EQ(Profile().CreditBalance, 300);
     EXPECT_EQ(Weapon("hound").Cards(), 4);
+
+    Tolerate("CRATE OPENING ERROR");
+    Reply(Crates(), std::nullopt);
+    EXPECT_TRUE(GameDataManager::InventoryCrates.Remove(1)); // as its dialog does
+    screen->TryOpenCrate("pine_crate", "welcome");
+    See("couldn't be opened");
+    EXPECT_FALSE(screen->IsViewEnabled());
+    AwaitAgreement();
 }
 
 TEST_F(BadAnswersTest, ACrateIsPaidOnceThoughTheFirstAnswerGetsLost)
 {
     GoToMarket();
-    httplib::Client(m_Api).Post("/shop/crates/steel_crate?session_token=" + GameDataManager::SessionToken,
-                                httplib::Params{{"player_id", GameDataManager::PlayerId}});
+    Make("/shop/crates/steel_crate");
     Reply("/shop/crates", "");
     Tap("Steel crate");
     Tap("iap.buy");
-    See("couldn't be opened");
+    See("global.no_answer");
     Until("the true balance", [] { return Profile().CreditBalance == 20; });
 
     Reply("/shop/crates", std::nullopt);

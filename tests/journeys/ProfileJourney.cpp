@@ -232,8 +232,6 @@ TEST_F(ProfileJourney, AnotherPlayersCareerOffersHisLoadoutAndAReport)
     OpenCareer(other); // while the first is on its way
     See(*Stored(other).Profile->Name);
 
-    const auto weapon = GameDataManager::InventoryWeapons.At("northwind");
-    weapon->Level = 3;
     GameDataManager::Loadout()->PrimaryWeapon = Models::LoadoutWeapon::None();
     m_Services->Web().Fail("/loadouts", 500);
     Tap("window.career.copy_loadout");
@@ -244,7 +242,7 @@ TEST_F(ProfileJourney, AnotherPlayersCareerOffersHisLoadoutAndAReport)
     OpenCareer(other);
     Tap("window.career.copy_loadout");
     See("window.career.notif_inventory.ok");
-    EXPECT_EQ(GameDataManager::Loadout()->PrimaryWeapon, weapon);
+    EXPECT_EQ(GameDataManager::Loadout()->PrimaryWeapon, GameDataManager::InventoryWeapons.At("northwind"));
     SeeNo("window.career.notif_inventory.ok");
 
     Tap("Portrait/Report");

@@ -45,8 +45,8 @@ TEST_F(CareerClanTest, ALeaderBefriendsPromotesDemotesAndKicksAndAtLastStepsDown
     m_Services->Web().Fail("/clans", 0);
     Tap("window.career.kick");
     Tap("global.ok");
-    Until("the kick", [&] { return Clans().CurrentClan()->ClanMembers.Contains(astrid.Id); });
-    EXPECT_FALSE(Clans().CurrentClan()->ClanMembers.Contains(bjorn.Id));
+    Until("the kick", [&] { return !Clans().CurrentClan()->ClanMembers.Contains(bjorn.Id); });
+    EXPECT_TRUE(Clans().CurrentClan()->ClanMembers.Contains(astrid.Id));
 
     const std::pair<std::string, std::string> steps[] = {
         {"member", "promote"}, {"officer", "demote"}, {"member", "promote"}, {"officer", "promote"}};

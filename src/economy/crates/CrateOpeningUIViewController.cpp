@@ -40,11 +40,7 @@ void CrateOpeningUIViewController::BuyOpenCrate(const std::string& crateType, co
         stats.SourceCurrency(Stats::Currencies::Thorium, contents->Thorium, Stats::EventType::CrateOpen, crateId);
         stats.SourceCurrency(Stats::Currencies::Credits, contents->Credits, Stats::EventType::CrateOpen, crateId);
     };
-    const auto onFailed = [](const WebRequestError& error) {
-        GameDataManager::UpdatePlayerProfile(); // for the credits
-        OnCrateOpenFail(error);
-    };
-    WebClient::BuyCrate(GameDataManager::PlayerId, crateId, onOpened, onFailed);
+    WebClient::BuyCrate(GameDataManager::PlayerId, crateId, onOpened, OnCrateOpenFail);
 }
 
 void CrateOpeningUIViewController::TryOpenFreeCrate(const std::string& crateType, Action customAction)
@@ -79,7 +75,7 @@ void CrateOpeningUIViewController::OnCrateOpenFail(const WebRequestError& error)
 {
     Log::Error(Format("CRATE OPENING ERROR: {0}", error.ToString()));
     Notices::EndWait();
-    Notices::ToastError("Sorry the supply crate couldn't be opened.");
+    Notices::ToastError(error.Explain("Sorry the supply crate couldn't be opened."));
     if (const auto screen = Instance(); screen && screen->IsViewEnabled())
         screen->ClosePage();
 }

@@ -121,7 +121,7 @@ void SupplyCrateDialogUIViewController::OnOpenCratePress()
     };
     const auto onRefused = [dialog = Ref(this), crate = m_InventoryCrate](const WebRequestError& error) {
         Log::Error(error.ToString());
-        Notices::Popup(LocalisationManager::Get("window.crate_opening.error_unlocking"));
+        Notices::Popup(error.Explain(LocalisationManager::Get("window.crate_opening.error_unlocking")));
         if (dialog && dialog->m_InventoryCrate == crate)
             dialog->OpenGroup(dialog->m_AvailableGroup);
     };
@@ -162,9 +162,9 @@ void SupplyCrateDialogUIViewController::OnPurchase()
         dialog->Close();
         CrateOpeningUIViewController::Instance()->TryOpenCrate(type, crateId);
     };
-    const auto onFailed = [](const std::string& error) {
-        Log::Warning(Format("Crate opening error: {0}", error));
-        Notices::ToastError("Sorry the supply crate couldn't be opened.");
+    const auto onFailed = [](const WebRequestError& error) {
+        Log::Warning(Format("Crate opening error: {0}", error.ToString()));
+        Notices::ToastError(error.Explain("Sorry the supply crate couldn't be opened."));
     };
     if (!StoreManager::Instance()->PurchaseSupplyCrate(*m_BaseCrate->Id, m_Cost, onBought, onFailed)->IsInProgress())
         return;

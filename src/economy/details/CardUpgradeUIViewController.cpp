@@ -50,8 +50,8 @@ void CardUpgradeUIViewController::Upgrade()
                             setup = m_SetupCount](const WebRequestError& error) {
         const bool isWeapon = kind == ItemKind::Weapon;
         Log::Error(Format(isWeapon ? "UpgradeWeapon Error: {0}" : "ERROR: {0}", error.ToString()));
-        Notices::ToastError(isWeapon ? "Sorry the weapon couldn't be upgraded."
-                                     : "Sorry the character couldn't be upgraded.");
+        Notices::ToastError(error.Explain(isWeapon ? "Sorry the weapon couldn't be upgraded."
+                                                   : "Sorry the character couldn't be upgraded."));
         if (screen)
             screen->OnRefused(setup);
     };

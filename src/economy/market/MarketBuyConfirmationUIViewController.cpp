@@ -15,6 +15,7 @@
 #include "menus/common/ShowOnly.h"
 #include "menus/common/WhileAlive.h"
 #include "web/cache/GameDataManager.h"
+#include "web/client/WebRequestError.h"
 
 static constexpr float CANCEL_TIME = 5; ///< in seconds, as the next one is
 static constexpr float CONFIRMATION_TIME = 1;
@@ -27,9 +28,9 @@ static void OnPurchaseSuccess()
     Notices::ShowBalances();
 }
 
-static void OnPurchaseFailed(const std::string& error)
+static void OnPurchaseFailed(const WebRequestError& error)
 {
-    Notices::Popup(Format("Sorry the purchase was not successful\n({0})", error));
+    Notices::Popup(error.Explain(Format("Sorry the purchase was not successful\n({0})", error.ToString())));
 }
 
 void MarketBuyConfirmationUIViewController::Setup(std::shared_ptr<Models::ThoriumPackage> package)

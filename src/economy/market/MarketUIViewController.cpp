@@ -132,8 +132,13 @@ void MarketUIViewController::OnUpdate()
     if (!m_IsUpdated && left <= 0)
     {
         m_IsUpdated = true;
-        StoreManager::Instance()->UpdateMarket(WhileAlive(this, &MarketUIViewController::PopulateCards));
+        FetchOffers();
     }
+}
+
+void MarketUIViewController::FetchOffers()
+{
+    StoreManager::Instance()->UpdateMarket(WhileAlive(this, &MarketUIViewController::PopulateCards));
 }
 
 void MarketUIViewController::CloseOffer()

@@ -15,6 +15,9 @@ public:
     /// Shows what has changed in the offers, or in what the player has.
     void UpdateMarket();
 
+    /// Asks the service for the offers of cards.
+    void FetchOffers();
+
     /// Let the list glide to the crates, on which credits are spent, and to the thorium.
     void ScrollToCredits();
     void ScrollToThorium();

@@ -2,10 +2,11 @@
 
 #include "core/util/MonoSingleton.h"
 #include "economy/store/PurchaseRequest.h"
+#include "web/client/WebCallbacks.h"
 
 /// Takes all that is bought for credits or thorium to the service, and keeps the player's balances in step. Every
-/// answer ends the player's wait, but that to cards which he has got. After a call that has failed it asks for the
-/// balances.
+/// answer ends the player's wait, but that to cards which he has got. After any change that has failed it fetches what
+/// the player has.
 class StoreManager : public MonoSingleton<StoreManager>
 {
 public:
@@ -14,15 +15,15 @@ public:
 
     /// Buys a crate for credits, which are paid at once. It calls back with the id of the player's new crate.
     Request PurchaseSupplyCrate(const std::string& supplyCrateId, int32_t cost, OnText onPurchaseComplete,
-                                OnText onFailedPurchase);
+                                OnWebError onFailedPurchase);
 
     /// Buys cards of an offer that the caller has booked already. It calls back with the price of the next one.
     Request PurchaseInventoryCard(const std::string& cardId, int32_t quantity, int32_t cost,
-                                  std::function<void(int32_t)> onPurchaseComplete, OnText onFailedPurchase);
+                                  std::function<void(int32_t)> onPurchaseComplete, OnWebError onFailedPurchase);
 
     /// Buys a pack of thorium for credits. It calls back with the pack's id.
     Request PurchaseThorium(const std::string& productId, int32_t cost, OnText onPurchaseComplete,
-                            OnText onFailedPurchase);
+                            OnWebError onFailedPurchase);
 
     /// Pays credits for so much thorium, which the caller adds when he is called back.
     void ExchangeCredits(int32_t requiredThoriumAmount, std::function<void()> onSuccess = {});
@@ -35,5 +36,9 @@ public:
 private:
     void OnCreate() override;
 
+    /// Fetches all that the player has, as soon as nothing that he does or is given is half done.
+    void FetchPlayer();
+
+    bool m_IsFetching = false; ///< or about to
     std::string m_FailedCrate; ///< the type that the player last tried to buy in vain; the service may have sold it
 };

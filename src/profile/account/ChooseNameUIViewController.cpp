@@ -15,6 +15,7 @@
 #include "profile/pictures/ProfileIconManager.h"
 #include "profile/pictures/ProfileIconUploader.h"
 #include "web/cache/GameDataManager.h"
+#include "web/client/WebRequestError.h"
 #include "web/records/SharedRules.h"
 
 using Self = ChooseNameUIViewController;
@@ -65,9 +66,9 @@ void ChooseNameUIViewController::OnOkButtonPress()
     Close();
 }
 
-void ChooseNameUIViewController::OnRefused(const WebRequestError&)
+void ChooseNameUIViewController::OnRefused(const WebRequestError& error)
 {
-    m_HintText->SetText(LocalisationManager::Get("window.choose_name.hint.name_taken"));
+    m_HintText->SetText(error.Explain(LocalisationManager::Get("window.choose_name.hint.name_taken")));
     m_HintText->Object().SetActive(true);
 }
 

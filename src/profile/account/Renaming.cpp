@@ -46,8 +46,9 @@ void Renaming::Ask(std::function<void()> onRenamed)
 {
     const auto onTyped = [onRenamed](const std::string& name) {
         if (!Trim(name).empty())
-            Send(name, onRenamed,
-                 [](const auto& error) { PopupModalUIViewController::Instance()->ShowMessage(error.ToString()); });
+            Send(name, onRenamed, [](const auto& error) {
+                PopupModalUIViewController::Instance()->ShowMessage(error.Explain(error.ToString()));
+            });
     };
     TextInputModalUIViewController::Instance()->ShowModal(
         LocalisationManager::Get("window.career.change_name.label"), {}, onTyped, {}, Settings::Global()->NameRegex,

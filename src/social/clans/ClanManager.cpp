@@ -23,11 +23,15 @@ void ClanManager::OnCreate()
     MonoSingleton::OnCreate();
     GameDataManager::OnLoggedIn.Add(this, [this] { SetClan(GameDataManager::Profile()->Clan); });
     GameDataManager::OnProfileUpdated.Add(this, [this] {
-        if (!IsInClan())
-            return;
-        if (const auto& clan = GameDataManager::Profile()->Clan)
+        const auto clan = GameDataManager::Profile()->Clan;
+        if (clan && !IsInClan())
+        {
+            EnterClan(clan); // the answer to his request was lost
+            ClanJoinedEvent(true, OwnId());
+        }
+        else if (clan)
             SetClan(clan);
-        else
+        else if (IsInClan())
             RefreshClanData(ClanId()); // he is out, unless he has joined since that was asked
     });
 }

@@ -27,18 +27,7 @@ void GameDataManager::SetPlayerWithConfig(const std::shared_ptr<Models::PlayerWi
     Friends = reply->Friends;
     SinglePlayScores = reply->SinglePlayerScores;
 
-    const auto& inventory = *reply->Inventory;
-    InventoryCharacters = inventory.Characters;
-    InventoryWeapons = inventory.Weapons;
-    InventoryKits = inventory.Kits;
-    InventoryCharacterSkins = inventory.CharacterSkins;
-    InventoryWeaponSkins = inventory.WeaponSkins;
-    InventoryContraband = inventory.Contraband;
-    InventoryCrates = inventory.Crates;
-    InventoryCards = {{CardType::Character, inventory.CharacterCards},
-                      {CardType::CharacterSkin, inventory.CharacterSkinCards},
-                      {CardType::Weapon, inventory.WeaponCards},
-                      {CardType::WeaponSkin, inventory.WeaponSkinCards}};
+    SetInventory(*reply->Inventory);
 
     Characters = reply->Characters;
     CharacterSkins = reply->CharacterSkins;

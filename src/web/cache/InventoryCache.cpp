@@ -10,6 +10,21 @@ RecordMap<&Models::InventoryWeaponSkin::WeaponSkinId> InventoryCache::InventoryW
 RecordMap<&Models::InventoryContraband::ContrabandId> InventoryCache::InventoryContraband;
 std::map<CardType, InventoryCache::Cards> InventoryCache::InventoryCards;
 
+void InventoryCache::SetInventory(const Models::Inventory& inventory)
+{
+    InventoryCharacters = inventory.Characters;
+    InventoryWeapons = inventory.Weapons;
+    InventoryKits = inventory.Kits;
+    InventoryCharacterSkins = inventory.CharacterSkins;
+    InventoryWeaponSkins = inventory.WeaponSkins;
+    InventoryContraband = inventory.Contraband;
+    GameDataManager::InventoryCrates = inventory.Crates;
+    InventoryCards = {{CardType::Character, inventory.CharacterCards},
+                      {CardType::CharacterSkin, inventory.CharacterSkinCards},
+                      {CardType::Weapon, inventory.WeaponCards},
+                      {CardType::WeaponSkin, inventory.WeaponSkinCards}};
+}
+
 void InventoryCache::AddInventoryCharacter(const Models::Character& character)
 {
     InventoryCharacters.Add(std::make_shared<Models::LoadoutCharacter>(character.Id, "", FIRST_LEVEL));

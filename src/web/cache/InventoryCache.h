@@ -32,6 +32,9 @@ public:
     /// Raised when the player no longer has what was marked.
     static inline Event<const std::string&> OnBadgeRemoved;
 
+    /// Takes all that the service says the player owns.
+    static void SetInventory(const Models::Inventory& inventory);
+
     /// Add an item of the game at its first level.
     static void AddInventoryCharacter(const Models::Character& character);
     static void AddInventoryWeapon(const Models::Weapon& weapon);

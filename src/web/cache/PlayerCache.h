@@ -24,7 +24,7 @@ public:
     /// Raised when the service has sent the list of friends anew.
     static inline Event<> OnFriendsReplaced;
 
-    /// Raised when the service has sent the profile anew, after a match.
+    /// Raised when the service has sent the profile anew, after a match or a change that has failed.
     static inline Event<> OnProfileUpdated;
 
     /// Parts of the player's record.
@@ -35,6 +35,9 @@ public:
     /// Fetches the profile after a match. Level, experience, medals and league stay as they are: the main menu counts
     /// them up from what the match brought.
     static void UpdatePlayerProfile();
+
+    /// Takes a fetched profile in the same way.
+    static void MergeProfile(const std::shared_ptr<Models::Profile>& fetched);
 
     /// Whether the player may take another name, and the use of one of these changes.
     static bool CanChangeName();
@@ -55,7 +58,4 @@ public:
 
     /// How many stars the player has earned in all missions.
     static int32_t GetEarnedMissionStars();
-
-private:
-    static void MergeProfile(const std::shared_ptr<Models::Profile>& fetched);
 };

@@ -25,7 +25,7 @@ void PlayerRequests::GetAppConfig(const std::string& version, const std::string&
 void PlayerRequests::GetPlayerSession(const std::string& playerId, const std::string& authToken,
                                       OnRecord<PlayerSession> onSuccess, OnWebError onError)
 {
-    WebApi::Post("/sessions", {}, {{"player_id", playerId}, {"auth_hash", authToken}}, onSuccess, onError);
+    WebApi::Ask("/sessions", {}, {{"player_id", playerId}, {"auth_hash", authToken}}, onSuccess, onError);
 }
 
 void PlayerRequests::GetPlayer(const std::string& playerId, bool includeConfig, OnRecord<PlayerWithConfig> onSuccess,
@@ -67,20 +67,20 @@ void PlayerRequests::ChangeName(const std::string& playerId, const std::string& 
 void PlayerRequests::CheckPlayerRegistered(const std::string& playerId, const std::string& emailAddress,
                                            OnRecord<ApiAccountStatus> onSuccess, OnWebError onError)
 {
-    WebApi::Post("/accounts/{player}/?session_token={token}", {{"player", playerId}}, {{"email", emailAddress}},
-                 onSuccess, onError);
+    WebApi::Ask("/accounts/{player}/?session_token={token}", {{"player", playerId}}, {{"email", emailAddress}},
+                onSuccess, onError);
 }
 
 void PlayerRequests::CreateRegisteredPlayer(const std::string& emailAddress, std::function<void(bool)> onSuccess,
                                             OnWebError onError)
 {
-    WebApi::Post("/accounts/new", {}, {{"email", emailAddress}}, onSuccess, onError);
+    WebApi::Ask("/accounts/new", {}, {{"email", emailAddress}}, onSuccess, onError);
 }
 
 void PlayerRequests::CheckEmailVerified(const std::string& email, OnRecord<PlayerSession> onSuccess, OnWebError onError)
 {
-    WebApi::Post("/accounts/check/?session_token={token}&session_player_id={own}", {}, {{"email", email}}, onSuccess,
-                 onError);
+    WebApi::Ask("/accounts/check/?session_token={token}&session_player_id={own}", {}, {{"email", email}}, onSuccess,
+                onError);
 }
 
 void PlayerRequests::GetRemotePlayerProfile(const std::string& playerId, OnRecord<RemoteProfile> onSuccess,

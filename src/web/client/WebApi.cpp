@@ -2,6 +2,7 @@
 
 #include "engine/http/PercentEncoding.h"
 #include "web/cache/GameDataManager.h"
+#include "web/client/WebRequestError.h"
 
 static std::string_view FindPart(std::string_view name, WebApi::Parts parts)
 {
@@ -13,6 +14,26 @@ static std::string_view FindPart(std::string_view name, WebApi::Parts parts)
     if (part == parts.end())
         throw MissingKey("An address has no part \"" + std::string(name) + "\"");
     return part->second;
+}
+
+OnWebError WebApi::WatchSession(OnWebError onError)
+{
+    return [onError, session = GameDataManager::SessionToken](const WebRequestError& error) {
+        if (onError)
+            onError(error);
+        if (error.HttpStatusCode == HttpStatusCode::Unauthorized && session == GameDataManager::SessionToken)
+            OnSessionEnded();
+    };
+}
+
+OnWebError WebApi::WatchChange(OnWebError onError)
+{
+    return [onError](WebRequestError error) {
+        ++s_AnswerCount;
+        error.IsInDoubt = error.HttpStatusCode < HttpStatusCode::BadRequest; // nobody has refused it
+        onError(error);
+        OnChangeFailed();
+    };
 }
 
 std::string WebApi::Fill(std::string_view address, Parts parts)

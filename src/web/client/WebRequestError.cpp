@@ -1,5 +1,6 @@
 #include "web/client/WebRequestError.h"
 
+#include "core/text/LocalisationManager.h"
 #include "engine/base/Format.h"
 
 static std::string Describe(const WebRequestError& error, const std::string& url)
@@ -17,6 +18,11 @@ static std::size_t FindParameters(const std::string& url)
 std::string WebRequestError::ToString() const
 {
     return Describe(*this, GetUrlBase());
+}
+
+std::string WebRequestError::Explain(std::string failure) const
+{
+    return IsInDoubt ? LocalisationManager::Get("global.no_answer") : std::move(failure);
 }
 
 std::string WebRequestError::ToStringDetailed() const

@@ -10,9 +10,13 @@ struct WebRequestError
     std::string Url;
     std::string Message;               ///< what went wrong; empty when only the status tells
     ::HttpStatusCode HttpStatusCode{}; ///< 0 when no answer arrived
+    bool IsInDoubt = false;            ///< it asked for a change, which may have been made all the same
 
     /// What players and the log are told: the message, the address without its parameters, and the status.
     std::string ToString() const;
+
+    /// What players are told of a change that has failed: this text, unless that is in doubt.
+    std::string Explain(std::string failure) const;
 
     /// The same with the whole address, which can hold secrets.
     std::string ToStringDetailed() const;

@@ -15,6 +15,7 @@
 #include "ui/modals/ProgressModalUIViewController.h"
 #include "ui/views/UIViewManager.h"
 #include "web/cache/GameDataManager.h"
+#include "web/client/WebApi.h"
 #include "web/client/WebClient.h"
 #include "web/client/WebRequestError.h"
 #include "web/login/StoredIdentity.h"
@@ -40,6 +41,15 @@ template <class... Args> std::function<void(Args...)> AuthenticationManager::The
 std::function<void()> AuthenticationManager::Later(Retry step)
 {
     return [next = Then(step)] { GameManager::Instance()->InvokeInSeconds(next, RETRY_SECONDS); };
+}
+
+void AuthenticationManager::OnCreate()
+{
+    MonoSingleton::OnCreate();
+    WebApi::OnSessionEnded.Add(this, [this] {
+        if (m_Step == LoginStep::Menu && GameManager::IsMenu()) // after a match the menus ask again
+            Popup().ShowMessage(LocalisationManager::Get("auth.session_ended"), [this] { Relogin(); });
+    });
 }
 
 void AuthenticationManager::Initialize(const std::shared_ptr<Models::AppConfig>& appConfig)

@@ -43,6 +43,7 @@ public:
 private:
     using Retry = void (AuthenticationManager::*)();
 
+    void OnCreate() override;
     void OnGUI() override;
     void LogMessageReceived(const LogMessage& message);
 

@@ -207,6 +207,24 @@ TEST_F(AuthenticationManagerTest, TheQuestionOfAFailedLoginGoesWithIt)
     EXPECT_FALSE(HasPopup());
 }
 
+TEST_F(AuthenticationManagerTest, ASessionThatEndsElsewhereLeadsToOneQuestionAndANewLogin)
+{
+    Start();
+    ASSERT_TRUE(ReachesMenu());
+    bool isElsewhere = false;
+    WebClient::GetPlayerSession(StoredIdentity::PlayerId(), StoredIdentity::TryGetAuthToken(),
+                                [&](auto) { isElsewhere = true; });
+    ASSERT_TRUE(WaitFor([&] { return isElsewhere; }));
+
+    for (int i = 0; i < 2; ++i)
+        GameDataManager::UpdatePlayerProfile();
+    EXPECT_EQ(ReadPopup(), "Your session has ended. You may have logged in on another device.");
+    Answer();
+    ASSERT_TRUE(ReachesMenu());
+    EXPECT_FALSE(HasPopup());
+    EXPECT_EQ(Sent("/sessions").size(), 3u);
+}
+
 TEST_F(AuthenticationManagerTest, ALoginThatWasOvertakenChangesNothing)
 {
     Start();
