@@ -40,6 +40,21 @@ void GameServer::Enter(const Question& question)
     m_Seats[question.Link] = {&room, actor};
     Answer(question, ReturnCode::Ok, room.Describe(actor));
     room.Welcome(actor);
+    LetGoOthersOf(request.Player.UserId, question.Link);
+}
+
+/// An account plays on one device at a time: on the one that has come last.
+void GameServer::LetGoOthersOf(const std::string& user, LinkId link)
+{
+    std::vector<LinkId> others;
+    for (const auto& [each, seat] : m_Seats)
+        if (each != link && seat.Room->Players().at(seat.Actor).UserId == user)
+            others.push_back(each);
+    for (const auto other : others)
+    {
+        m_Endpoint.Close(other);
+        Forget(other);
+    }
 }
 
 ReturnCode GameServer::FindObstacle(const Question& question, const RoomRequest& request) const

@@ -27,6 +27,7 @@ private:
     void OnTurn() override;
 
     void Enter(const Question& question);
+    void LetGoOthersOf(const std::string& user, Realtime::LinkId link);
 
     /// What keeps a client from entering the room that it asks for.
     Realtime::ReturnCode FindObstacle(const Question& question, const Realtime::RoomRequest& request) const;

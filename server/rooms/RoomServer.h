@@ -49,6 +49,9 @@ protected:
 
     void Answer(const Question& question, Realtime::ReturnCode code, const Realtime::Parameters& parameters = {});
 
+    /// Drops all that is known of a client.
+    void Forget(Realtime::LinkId link, bool hasQuit = false);
+
     /// Answers that all is well, with what was asked for.
     void Answer(const Question& question, const Realtime::Value& record);
 
@@ -67,7 +70,6 @@ private:
     void Take(const Question& question, const std::vector<Fault>& faults);
     void Consider(const Question& question);
     void Authenticate(const Question& question);
-    void Forget(Realtime::LinkId link, bool hasQuit = false);
 
     const Realtime::ServerKind m_Kind;
     std::vector<Delayed> m_Delayed;

@@ -75,7 +75,11 @@ TEST_F(RoomPluginTest, APluginRunsItsRoom)
     WaitFor([&] { return ann.CurrentRoom()->Players.size() == 2; });
     m_Clients.pop_back();
     WaitFor([&] { return properties.Get<std::string>("gone") == "dan"; });
-    EXPECT_EQ(properties.Get<std::string>("quit"), "bob") << "dan was cut off";
+    Connect("fay").OpJoinRoom("room");
+    WaitFor([&] { return ann.CurrentRoom()->Players.size() == 2; });
+    m_Clients.back().Disconnect(DisconnectCause::ConnectionLost);
+    WaitFor([&] { return properties.Get<std::string>("gone") == "fay"; });
+    EXPECT_EQ(properties.Get<std::string>("quit"), "bob") << "dan was cut off, and fay gave up her link";
 
     ann.OpRaiseEvent(1, {}, true);
     auto& eve = Connect("eve");

@@ -111,6 +111,14 @@ TEST_F(RoomServiceTest, FriendsAreFoundInTheirRooms)
     EXPECT_EQ(answer.Parameters.Get<ValueList>(ParameterCode::RoomNames), (ValueList{"", "room"}));
 }
 
+TEST_F(RoomServiceTest, AnAccountPlaysOnTheDeviceThatHasComeLast)
+{
+    auto& first = Enter("ann", "room");
+    auto& second = Enter("ann", "room");
+    WaitFor([&] { return first.State() == ClientState::Disconnected; });
+    EXPECT_EQ(second.State(), ClientState::Joined);
+}
+
 TEST_F(RoomServiceTest, RefusesWhatCannotBe)
 {
     Enter("host", "room");

@@ -5,6 +5,7 @@
 #include "engine/realtime/CommandCounter.h"
 
 #include <enet/enet.h>
+#include <enet/time.h>
 
 using namespace std::chrono;
 
@@ -17,6 +18,7 @@ static constexpr int PLACE_BITS = 16;                     // of a link's name, w
 
 static constexpr milliseconds PAUSE{5}; // between exchanges that nobody is in a hurry for
 static constexpr uint32_t LONGEST_WAIT = 400; // milliseconds for an acknowledgement, unless the link is as slow
+static constexpr uint32_t LONGEST_LOOK = 100; // milliseconds between exchanges that count as silence
 
 // Messages that may be lost don't wait for those that may not.
 enum Channel : uint8_t
@@ -102,7 +104,7 @@ LinkId Endpoint::Open(const Address& address, uint32_t silenceLimit)
     return Name(peer);
 }
 
-void Endpoint::Close(LinkId link)
+void Endpoint::Close(LinkId link, bool saysFarewell)
 {
     const std::lock_guard lock(m_Mutex);
     ENetPeer* peer = Find(link);
@@ -113,7 +115,7 @@ void Endpoint::Close(LinkId link)
     enet_peer_timeout(peer, 0, FAREWELL_LIMIT, FAREWELL_LIMIT);
     // The server can't be told before the link is open; Take ends it then.
     if (peer->state != ENET_PEER_STATE_CONNECTING)
-        enet_peer_disconnect_later(peer, FAREWELL);
+        enet_peer_disconnect_later(peer, saysFarewell ? FAREWELL : 0);
 }
 
 bool Endpoint::Send(LinkId link, std::span<const uint8_t> message, bool isReliable)
@@ -148,6 +150,16 @@ static void LimitWaits(ENetPeer& peer)
     }
 }
 
+/// Asks whether the other side is still there, after a stop in which it may have given up the link. It has a quarter of
+/// the usual time to answer, since somebody may be waiting before a still picture.
+static void CallAfterStop(ENetPeer& peer)
+{
+    if (peer.state != ENET_PEER_STATE_CONNECTED)
+        return;
+    enet_peer_ping(&peer);
+    peer.earliestTimeout = enet_time_get() - peer.timeoutMaximum / 4 * 3;
+}
+
 /// The library would go by the clock on the wall: whoever set that would lose his links. This one also counts the time
 /// for which a phone sleeps.
 static void SetTime()
@@ -161,16 +173,27 @@ void Endpoint::Exchange()
 {
     const std::lock_guard lock(m_Mutex);
     SetTime();
+    const uint32_t now = enet_time_get(); // at times a millisecond less than before
+    const uint32_t absence = ENET_TIME_DIFFERENCE(now, m_Host->serviceTime);
     const double seconds = Clock::Seconds();
     const auto received = m_Host->totalReceivedPackets;
-    std::ranges::for_each(std::span(m_Host->peers, m_Host->peerCount), LimitWaits);
+    for (ENetPeer& peer : std::span(m_Host->peers, m_Host->peerCount))
+    {
+        LimitWaits(peer);
+        if (absence > peer.timeoutMaximum)
+            CallAfterStop(peer);
+    }
     ENetEvent event;
     // Only the first call reads the socket, so that a flood can't hold up the caller.
     for (int result = enet_host_service(m_Host, &event, 0); result > 0; result = enet_host_check_events(m_Host, &event))
         Take(event, seconds);
 
+    m_Silence += std::min(absence, LONGEST_LOOK);
     if (m_Host->totalReceivedPackets != received)
+    {
         m_LastReceive = steady_clock::now();
+        m_Silence = 0;
+    }
     m_Traffic.LongestSendGap = std::max(m_Traffic.LongestSendGap, MillisecondsSince(m_LastExchange));
     m_LastExchange = steady_clock::now();
 }
@@ -189,6 +212,12 @@ std::optional<Arrival> Endpoint::Next()
     std::optional arrival = std::move(m_Arrivals.front());
     m_Arrivals.pop_front();
     return arrival;
+}
+
+uint32_t Endpoint::Silence() const
+{
+    const std::lock_guard lock(m_Mutex);
+    return m_Silence;
 }
 
 RoundTrip Endpoint::RoundTrip(LinkId link) const

@@ -79,8 +79,9 @@ public:
     /// Begins to open a link; none when there is no room for one.
     LinkId Open(const Address& address, uint32_t silenceLimit = SILENCE_LIMIT);
 
-    /// Ends a link once all that was sent has arrived; nothing more comes from it.
-    void Close(LinkId link);
+    /// Ends a link once all that was sent has arrived; nothing more comes from it. Without a farewell, the other side
+    /// takes it for lost.
+    void Close(LinkId link, bool saysFarewell = true);
 
     /// Queues a message; false when there is no such link.
     bool Send(LinkId link, std::span<const uint8_t> message, bool isReliable);
@@ -93,6 +94,10 @@ public:
 
     /// What came next, or none.
     std::optional<Arrival> Next();
+
+    /// The milliseconds for which nothing has come, over whatever link. Those in which nobody looked hardly count: a
+    /// program that was stopped hasn't lost its links by that.
+    uint32_t Silence() const;
 
     /// How fast a link is; zeros when there is no such link.
     Realtime::RoundTrip RoundTrip(LinkId link) const;
@@ -119,6 +124,7 @@ private:
     _ENetHost* m_Host;
     std::deque<Arrival> m_Arrivals;
     uint64_t m_LastLink = 0;
+    uint32_t m_Silence = 0;
     Realtime::Traffic m_Traffic;
     Moment m_TrafficStart;
     Moment m_LastReceive;

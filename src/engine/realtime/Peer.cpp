@@ -47,10 +47,10 @@ bool Peer::OpenLink()
     return m_Link != LinkId::None;
 }
 
-void Peer::Close()
+void Peer::Close(bool saysFarewell)
 {
     m_Lookup.reset();
-    m_Endpoint.Close(std::exchange(m_Link, LinkId::None));
+    m_Endpoint.Close(std::exchange(m_Link, LinkId::None), saysFarewell);
 }
 
 bool Peer::Send(const Message& message, bool isReliable)

@@ -21,6 +21,9 @@ public:
     /// How long a message and its acknowledgement take, in milliseconds.
     Realtime::RoundTrip RoundTrip() const { return m_Endpoint.RoundTrip(m_Link); }
 
+    /// The milliseconds for which nothing has come, though the client has looked.
+    uint32_t Silence() const { return m_Endpoint.Silence(); }
+
     /// How the link stands.
     LinkDetails Details() const { return m_Endpoint.Details(m_Link); }
 
@@ -51,7 +54,7 @@ private:
     };
 
     bool Connect(const std::string& address);
-    void Close();
+    void Close(bool saysFarewell = true);
     bool Send(const Message& message, bool isReliable = true);
     std::optional<News> Next();
     bool OpenLink();

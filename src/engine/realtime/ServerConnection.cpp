@@ -95,7 +95,7 @@ void ServerConnection::Disconnect(DisconnectCause cause)
 
 void ServerConnection::Lose(DisconnectCause cause)
 {
-    Peer->Close();
+    Peer->Close(cause != DisconnectCause::ConnectionLost);
     m_HasLeftServer = true;
     m_DisconnectedCause = cause;
     m_State = ClientState::Disconnected;

@@ -43,6 +43,9 @@ public:
     /// Tells the player that the connection is lost, and leads him back to the menus.
     void OnDisconnected(Realtime::DisconnectCause cause);
 
+    /// Leads him there at once. He hasn't quit, whatever the room hears of him later.
+    void GiveUpConnection();
+
     // What the bases say.
 
     ::GameMode GameMode() const override;

@@ -122,6 +122,42 @@ TEST_F(PeerTest, AnotherThreadKeepsTheLinkGoing)
     EXPECT_EQ(client.m_Events.back().Parameters.Get<int32_t>(0), 999);
 }
 
+TEST_F(PeerTest, ALinkIsSilentOnlyWhileTheClientListens)
+{
+    m_Settings.HasFaultyNetwork = true;
+    Start();
+    auto& client = Enter("ann", "room");
+    m_Service->SetFaults({.Loss = 1});
+    std::this_thread::sleep_for(700ms);
+    client.Service();
+    EXPECT_LT(client.Peer->Silence(), 500u);
+    WaitFor([&] { return client.Peer->Silence() > 500; });
+    m_Service->SetFaults({});
+    WaitFor([&] { return client.Peer->Silence() < 100; });
+}
+
+TEST_F(PeerTest, AfterALongStopALinkLastsOnlyIfTheServerAnswersSoon)
+{
+    static constexpr auto LIMIT = 2000ms;
+    m_Settings.HasFaultyNetwork = true;
+    Start();
+    auto& client = m_Clients.emplace_back(*m_Service, "ann");
+    client.Peer->SilenceLimit = LIMIT.count();
+    client.Connect();
+    WaitFor([&] { return client.IsConnectedAndReady(); });
+
+    std::this_thread::sleep_for(LIMIT + 100ms);
+    for (const auto end = std::chrono::steady_clock::now() + LIMIT / 2; std::chrono::steady_clock::now() < end;)
+        RunFrame();
+    EXPECT_TRUE(client.IsConnectedAndReady());
+
+    m_Service->SetFaults({.Loss = 1});
+    std::this_thread::sleep_for(LIMIT + 100ms);
+    const auto back = std::chrono::steady_clock::now();
+    WaitFor([&] { return client.State() == ClientState::Disconnected; });
+    EXPECT_LT(std::chrono::steady_clock::now() - back, LIMIT);
+}
+
 TEST_F(PeerTest, PingsMeasureTheWayToEachRegion)
 {
     static constexpr int DELAY = 30; // milliseconds
