@@ -4,7 +4,6 @@
 #include "engine/base/Regex.h"
 #include "engine/base/Utf.h"
 #include "server/web/Catalogue.h"
-#include "web/records/RecordEnumerations.h"
 #include "web/records/SharedRules.h"
 
 #include <fstream>
@@ -95,8 +94,6 @@ protected:
             keys.insert(LANGUAGE_NAME + locale);
         for (const auto& map : m_Catalogue.Maps)
             keys.insert("global.map." + ToLower(*map->Name));
-        for (const auto role : {ClanRole::Member, ClanRole::Officer, ClanRole::CoLeader, ClanRole::Leader})
-            keys.insert("clan.clan_" + ToLower(EnumName(role)));
         for (const auto device : {PlayDevice::Keys, PlayDevice::Gamepad})
             keys.insert("hint.range." + ToLower(EnumName(device)));
         for (int star = 1; star <= SharedRules::MISSION_STARS; ++star)

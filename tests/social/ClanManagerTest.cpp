@@ -55,13 +55,16 @@ TEST_F(ClanManagerTest, AFounderLetsOthersInAndTellsOfEachChange)
     AwaitLines(1);
     Clans().PromoteClanMember(astrid.Id);
     AwaitLines(2);
-    Clans().UpdateClanSettings("New", ClanInviteType::InviteOnly, 0);
+    Clans().PromoteClanMember(astrid.Id);
     AwaitLines(3);
-    Clans().KickClanMember(astrid.Id);
+    Clans().UpdateClanSettings("New", ClanInviteType::InviteOnly, 0);
     AwaitLines(4);
+    Clans().KickClanMember(astrid.Id);
+    AwaitLines(5);
     EXPECT_EQ(Lines(), (Texts{name + " was accepted into the clan.", name + " was promoted to Officer by Me.",
-                              "Me changed the motto to: New\n", name + " was removed from the clan by Me."}));
-    Hear(astrid, R"("member_type":3,"update_type":3)");
+                              name + " was promoted to Co-leader by Me.", "Me changed the motto to: New\n",
+                              name + " was removed from the clan by Me."}));
+    Hear(astrid, R"("member_type":4,"update_type":3)");
 
     Clans().LeaveClan();
     Hear(astrid, R"("member_type":5,"update_type":4)");

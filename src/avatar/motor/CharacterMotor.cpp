@@ -52,12 +52,14 @@ void CharacterMotor::SetEnabled(bool isEnabled)
 {
     Component::SetEnabled(isEnabled);
     Object().SetActive(isEnabled);
+    m_CharacterController->SetEnabled(isEnabled);
     m_Velocity = {};
 }
 
 void CharacterMotor::Stop()
 {
     Component::SetEnabled(false);
+    m_CharacterController->SetEnabled(false);
     m_Velocity = {};
     m_IsMoving = false;
     if (m_BaseAvatar)

@@ -49,7 +49,7 @@ public:
     /// Switches the motor on or off together with the whole body, which stands still then.
     void SetEnabled(bool isEnabled);
 
-    /// Leaves the body where it is, until the motor is enabled again.
+    /// Leaves the body where it is, until the motor is enabled again; meanwhile nothing meets or notices it.
     void Stop();
 
     /// Ends all forces, falls and factors, and takes on the map's usual environment.

@@ -71,7 +71,7 @@ void LocalAvatar::RespawnPlayer(const PhotonPlayerRespawn& respawn, AvatarMode m
     const auto loadout = Models::Loadout::FromPhoton(respawn.Loadout.value());
     const auto motor = CharacterMotor::Instance();
     motor->SetEnabled(true); // first, since hands and weapon hang on its head
-    m_Respawning = true;
+    m_Respawning = m_IsFiringEnabled = true;
     BaseAvatar::RespawnPlayer(respawn, mode);
     SetAvatarMode(m_SpawnCounter == 0 ? AvatarMode::ThirdPerson : mode, loadout, SlotAfterRespawn(loadout), true);
     m_Respawning = false;
@@ -121,6 +121,7 @@ void LocalAvatar::SetWeapon(WeaponSlotType slot)
     if (slot == WeaponSlotType::MeleeWeapon)
         Mode = AvatarMode::ThirdPerson;
     BaseAvatar::SetWeapon(slot);
+    SetFiringEnabled(m_IsFiringEnabled);
     UpdateCameraState();
     CharacterMotor::Instance()->SetWeaponMobility(WeaponShooter ? WeaponShooter->Properties().MovementModifier : 1);
 }
@@ -213,6 +214,13 @@ void LocalAvatar::UpdatePlayerHighlights()
             avatar->IsTraceable() && Physics::Linecast(Head->Position(), avatar->Head->Position(), Targets::COVER);
         avatar->SetHighlightEnabled(isOutlined, Targets::AreTeamMates(*this, *avatar));
     }
+}
+
+void LocalAvatar::SetFiringEnabled(bool isEnabled)
+{
+    m_IsFiringEnabled = isEnabled;
+    if (WeaponShooter)
+        WeaponShooter->SetFiringEnabled(isEnabled);
 }
 
 void LocalAvatar::SetMovementModifier(const std::string& effectSource, float modifier)

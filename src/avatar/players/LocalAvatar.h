@@ -38,6 +38,10 @@ public:
     void ReceivedDamage(uint8_t enemyPhotonNumber, int32_t damage) override;
     void PlayerDied(const PhotonPlayerDeath& death) override;
 
+    /// Allows or forbids the player to fire, whichever weapon he draws; he may at the beginning of each life.
+    void SetFiringEnabled(bool isEnabled);
+    bool IsFiringEnabled() const { return m_IsFiringEnabled; }
+
     /// Multiplies the player's speed on behalf of a source, or does so no more.
     void SetMovementModifier(const std::string& effectSource, float modifier);
     void ClearMovementModifier(const std::string& effectSource);
@@ -65,6 +69,7 @@ private:
 
     int32_t m_SpawnCounter = 0;
     bool m_Respawning = false;
+    bool m_IsFiringEnabled = true;
     Ref<DropZone> m_NearbyDropZone;
     Ref<FuelContainer> m_NearbyFuelContainer;
     float m_LastVisibilityCheck = 0;                  ///< seconds ago

@@ -2,7 +2,6 @@
 
 #include "avatar/motor/CharacterMotor.h"
 #include "avatar/players/LocalAvatar.h"
-#include "combat/shooters/BaseShooter.h"
 #include "core/flow/GameManager.h"
 #include "core/reports/StatsManager.h"
 #include "engine/physics/Collider.h"
@@ -30,8 +29,7 @@ void SetAvatarModeAndWeaponSlotTrigger::OnTriggerEnter(Ref<Collider> visitor)
         avatar->SetAvatarMode(m_AvatarMode, changesSlot ? m_WeaponSlot : avatar->ActiveWeaponSlot());
     if (const auto room = MultiplayerGameState::CurrentRoom(); room && changesSlot)
         room->SendSetWeaponSlot(m_WeaponSlot);
-    if (avatar->WeaponShooter)
-        avatar->WeaponShooter->SetFiringEnabled(m_WeaponEnabled);
+    avatar->SetFiringEnabled(m_WeaponEnabled);
 
     UIEventManager::OnAreaChanged({m_Area});
     StatsManager::Instance.Design.FTUE.ReachedArea(m_Area);

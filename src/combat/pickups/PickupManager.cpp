@@ -8,8 +8,6 @@
 #include "core/util/Spatial.h"
 #include "ui/events/UIEventManager.h"
 
-static constexpr std::string_view FUEL_ROD = "fuel_rod";
-
 void PickupManager::OnPickupsEmitted(const std::vector<PhotonPickup>& pickups)
 {
     Log::Info(Format("[PickupManager.OnPickupsEmitted] Registering {0} pickups.", pickups.size()));

@@ -15,6 +15,8 @@ class SceneObject;
 class PickupManager
 {
 public:
+    static constexpr std::string_view FUEL_ROD = "fuel_rod"; ///< a kind of pickup
+
     /// Raised for each fuel rod when the markers are brought up to date, and when it is gone: with its object, and
     /// whether that is to be marked.
     static inline Event<Ref<SceneObject>, bool> OnFuelRodMarked;

@@ -104,8 +104,9 @@ void GameManager::ShowLoading(const Action& onShown)
 /// Tells the player why he isn't in the training ground, and leads him back.
 template <Enumeration Cause> static void ShowTrainingFailure(Cause cause)
 {
-    PopupModalUIViewController::Instance()->ShowMessage(Format("Failed to enter the Training room\n({0})", cause),
-                                                        [] { GameManager::Instance()->LoadMainMenu(); });
+    PopupModalUIViewController::Instance()->ShowMessage(
+        LocalisationManager::Get("matchmaking.training_failed_x", cause),
+        [] { GameManager::Instance()->LoadMainMenu(); });
 }
 
 static void OnTrainingRoomEntered(const Realtime::Room&)

@@ -94,8 +94,9 @@ void CrashReportingManager::EndLogReport(const std::string& result)
 {
     if (std::exchange(m_IsPostingReport, false))
         ProgressModalUIViewController::Instance()->Close();
-    PopupModalUIViewController::Instance()->ShowMessage(result == WebClient::POSTED ? "Logs have been sent. Thank you!"
-                                                                                    : "Sending Logs Failed\n" + result);
+    PopupModalUIViewController::Instance()->ShowMessage(result == WebClient::POSTED
+                                                            ? LocalisationManager::Get("auth.logs_sent")
+                                                            : LocalisationManager::Get("auth.logs_failed_x", result));
 }
 
 COMPONENT(CrashReportingManager)

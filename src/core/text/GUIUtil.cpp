@@ -27,6 +27,13 @@ static const TextKeys INVITE_TYPES = {
     {"inviteonly", "global.clan_invite_type.invite_only"},
 };
 
+static const TextKeys CLAN_ROLES = {
+    {"member", "clan.clan_member"},
+    {"officer", "clan.clan_officer"},
+    {"coleader", "clan.clan_coleader"},
+    {"leader", "clan.clan_leader"},
+};
+
 static const TextKeys LEAGUES = {
     {"none", "global.league.none"}, {"bronze", "global.league.bronze"},     {"silver", "global.league.silver"},
     {"gold", "global.league.gold"}, {"champion", "global.league.champion"}, {"legendary", "global.league.legendary"},
@@ -119,6 +126,12 @@ std::string GUIUtil::FormatClanInviteType(ClanInviteType inviteType)
 {
     const auto name = EnumName(inviteType);
     return Localise("ClanInviteType", INVITE_TYPES, name, name);
+}
+
+std::string GUIUtil::FormatClanRole(ClanRole role)
+{
+    const auto name = EnumName(role);
+    return Localise("ClanRole", CLAN_ROLES, name, name);
 }
 
 std::string GUIUtil::FormatLeague(std::string_view league)

@@ -23,6 +23,7 @@ std::string FormatTimeHM(int seconds);
 std::string FormatRarity(std::string_view rarity);
 std::string FormatRarity(Rarity rarity);
 std::string FormatClanInviteType(ClanInviteType inviteType);
+std::string FormatClanRole(ClanRole role);
 std::string FormatLeague(std::string_view league);
 std::string FormatGameMode(std::string_view gameMode);
 std::string FormatGameMode(GameMode gameMode);

@@ -20,6 +20,12 @@ void ReticleUIViewController::OnCreate()
     SetOutOfRangeActive(false);
 }
 
+void ReticleUIViewController::Open(bool skipAnimation)
+{
+    if (const auto me = Game().MyAvatar; !me || me->IsFiringEnabled())
+        BaseUIViewController::Open(skipAnimation);
+}
+
 void ReticleUIViewController::SetReticle(ReticleType type, float size)
 {
     m_CurrentReticle = 0;

@@ -10,6 +10,9 @@ class ReticleUIViewController : public BaseUIViewController<ReticleUIViewControl
 public:
     static constexpr float HIT_INDICATOR_SHOW_TIME = 0.2f; ///< seconds
 
+    /// Opens the view, unless the player is where weapons stay down.
+    void Open(bool skipAnimation = false) override;
+
     /// Shows the crosshair of a kind, or else the first one.
     void SetReticle(ReticleType type, float size);
 

@@ -5,7 +5,9 @@
 #include "avatar/players/LocalAvatar.h"
 #include "combat/shooters/BaseShooter.h"
 #include "core/flow/GameManager.h"
+#include "engine/render/Texture.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Rect.h"
 
 void ShootInputUIViewController::OnShootStart()
@@ -28,13 +30,14 @@ void ShootInputUIViewController::OnShootEnd()
 void ShootInputUIViewController::SetVisibility() const
 {
     m_ShootButton->SetActive(ValidateShootButton());
+    m_Icon->SetPicture(m_BaseAvatar && m_BaseAvatar->Team() == TeamID::Infected ? m_ClawsIcon : m_ShootIcon);
 }
 
 bool ShootInputUIViewController::ValidateShootButton() const
 {
     if (m_Customizing)
         return true;
-    return m_BaseAvatar && !m_BaseAvatar->IsDead &&
+    return m_BaseAvatar && !m_BaseAvatar->IsDead && m_BaseAvatar->IsFiringEnabled() &&
            (m_BaseAvatar->Mode != AvatarMode::ThirdPerson || m_BaseAvatar->Team() == TeamID::Infected ||
             m_BaseAvatar->ActiveWeaponSlot() == WeaponSlotType::MeleeWeapon);
 }

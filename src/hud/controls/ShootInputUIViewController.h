@@ -2,7 +2,10 @@
 
 #include "ui/views/BaseUIViewController.h"
 
+class Image;
+class LocalAvatar;
 class Rect;
+class Texture;
 
 /// The button that fires for as long as it's held. It goes along with the thumb, which aims meanwhile.
 class ShootInputUIViewController : public BaseUIViewController<ShootInputUIViewController>
@@ -12,12 +15,12 @@ public:
     void OnShootStart();
     void OnShootEnd();
 
-    /// Shows the button when there is something to shoot or strike with.
+    /// Shows the button when there is something to shoot or strike with; who is infected has claws.
     void SetVisibility() const;
     bool ValidateShootButton() const;
 
-    DESCRIBE_AFTER(BaseUIViewController, ShootInputUIViewController, m_ShootButton, m_ShootButtonVisual, OnShootStart,
-                   OnShootEnd)
+    DESCRIBE_AFTER(BaseUIViewController, ShootInputUIViewController, m_ShootButton, m_ShootButtonVisual, m_Icon,
+                   m_ShootIcon, m_ClawsIcon, OnShootStart, OnShootEnd)
 
 private:
     bool SubscribeEvents() const override { return true; }
@@ -32,7 +35,10 @@ private:
 
     Ref<SceneObject> m_ShootButton;
     Ref<Rect> m_ShootButtonVisual;
-    Ref<BaseAvatar> m_BaseAvatar;
+    Ref<Image> m_Icon;
+    Asset<Texture> m_ShootIcon;
+    Asset<Texture> m_ClawsIcon;
+    Ref<LocalAvatar> m_BaseAvatar;
     bool m_Shooting = false;
     bool m_Customizing = false;
 };

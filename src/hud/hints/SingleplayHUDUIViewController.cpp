@@ -6,14 +6,14 @@
 #include "combat/pickups/PickupManager.h"
 #include "combat/props/PropManager.h"
 #include "core/flow/GameManager.h"
-#include "core/text/LocalisationManager.h"
 #include "core/util/ExtensionsTransform.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/world/Camera.h"
+#include "ui/widgets/VlLocalize.h"
 
 static constexpr float STEEPEST_TILT = 45; ///< degrees
 
-static const std::map<FuelRodEventType, std::string_view> HINTS{
+static const std::map<FuelRodEventType, std::string> HINTS{
     {FuelRodEventType::Extracted, "hud.objective.collect_fuel_cell"},
     {FuelRodEventType::PickedUp, "hud.objective.deposit_fuel_cell"},
     {FuelRodEventType::Extracting, "hud.objective.waiting_for_fuel_cell_extraction"},
@@ -33,7 +33,8 @@ bool SingleplayHUDUIViewController::IsValidateGameMode()
 
 void SingleplayHUDUIViewController::SetObjectiveHint(const std::string& hint) const
 {
-    m_ObjectiveHintText->SetText(hint);
+    m_ObjectiveHintText->SetText({});
+    m_ObjectiveHintText->Object().Get<VlLocalize>()->SetKey(hint);
 }
 
 void SingleplayHUDUIViewController::OnCreate()
@@ -73,7 +74,7 @@ void SingleplayHUDUIViewController::OnMatchStart(const MatchStartEvent&)
         return;
     SetObjectiveTarget(LastProp<FuelContainer>());
     if (m_ObjectiveTarget)
-        SetObjectiveHint(LocalisationManager::Get("hud.objective.find_fuel_cell"));
+        SetObjectiveHint("hud.objective.find_fuel_cell");
 }
 
 void SingleplayHUDUIViewController::OnPlayerDied(const PlayerDiedEvent& event)
@@ -85,7 +86,7 @@ void SingleplayHUDUIViewController::OnPlayerDied(const PlayerDiedEvent& event)
 void SingleplayHUDUIViewController::OnFuelRodEvent(const FuelRodEvent& event)
 {
     if (const auto hint = HINTS.find(event.Type); hint != HINTS.end())
-        SetObjectiveHint(LocalisationManager::Get(hint->second));
+        SetObjectiveHint(hint->second);
 
     if (event.Type == FuelRodEventType::Dropped)
         FuelRodDropped();
@@ -112,7 +113,7 @@ void SingleplayHUDUIViewController::FuelRodDropped()
     if (!me || !me->IsCarryingFuelRod())
         return;
     SetObjectiveTarget(me->FuelRod);
-    SetObjectiveHint(LocalisationManager::Get("hud.objective.pick_up_fuel_cell"));
+    SetObjectiveHint("hud.objective.pick_up_fuel_cell");
 }
 
 COMPONENT(SingleplayHUDUIViewController)

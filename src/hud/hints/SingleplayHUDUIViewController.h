@@ -14,7 +14,7 @@ public:
     /// Points the compass at something, or at nothing.
     void SetObjectiveTarget(Ref<SceneObject> target) { m_ObjectiveTarget = std::move(target); }
 
-    /// Says what is to be done.
+    /// Says what is to be done, with the text of a key or with nothing.
     void SetObjectiveHint(const std::string& hint) const;
 
     UIGroup Group() const override { return IsValidateGameMode() ? UIGroup::HUD : UIGroup::None; }

@@ -114,9 +114,16 @@ void PlayerLabelUIViewController::OnUpdate()
 
 void PlayerLabelUIViewController::OnPlayerRespawn(const PlayerRespawnEvent& event)
 {
-    AddPlayerLabel(event.PhotonNumber);
-    if (GameManager::GameState()->IsMe(event.PhotonNumber))
-        HideLabels();
+    const auto game = GameManager::GameState();
+    if (!game->IsMe(event.PhotonNumber))
+        return AddPlayerLabel(event.PhotonNumber);
+    for (const auto& [number, avatar] : game->Avatars) // his friends may be others now
+    {
+        RemovePlayerLabel(number);
+        if (avatar->CanBeWatched())
+            AddPlayerLabel(number);
+    }
+    HideLabels();
 }
 
 void PlayerLabelUIViewController::OnPlayerHealth(const PlayerHealthEvent& event)

@@ -182,6 +182,12 @@ void MinimapUIViewController::ShowContainers()
     }
 }
 
+void MinimapUIViewController::ShowPlayer(const BaseAvatar& avatar)
+{
+    const bool isShown = GameManager::IsMultiplayer() && avatar.CanBeWatched() && IsKnown(avatar);
+    isShown ? RegisterPhotonNumber(avatar.PhotonNumber()) : UnregisterPhotonNumber(avatar.PhotonNumber());
+}
+
 void MinimapUIViewController::OnPlayerJoined(const PlayerJoinedEvent& event)
 {
     if (const auto avatar = GameManager::GameState()->FindAvatar(event.PhotonNumber); avatar && avatar->IsMe)
@@ -193,10 +199,12 @@ void MinimapUIViewController::OnPlayerRespawn(const PlayerRespawnEvent& event)
     const auto avatar = GameManager::GameState()->FindAvatar(event.PhotonNumber);
     if (!avatar)
         return;
-    if (avatar->IsMe)
-        SetTarget(&avatar->Object(), BlipType::Player);
-    else if (GameManager::IsMultiplayer())
-        IsKnown(*avatar) ? RegisterPhotonNumber(event.PhotonNumber) : UnregisterPhotonNumber(event.PhotonNumber);
+    if (!avatar->IsMe)
+        return ShowPlayer(*avatar);
+    SetTarget(&avatar->Object(), BlipType::Player);
+    for (const auto& [number, other] : GameManager::GameState()->Avatars) // his friends may be others now
+        if (!other->IsMe)
+            ShowPlayer(*other);
 }
 
 void MinimapUIViewController::OnPlayerDied(const PlayerDiedEvent& event)

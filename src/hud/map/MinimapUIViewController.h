@@ -76,6 +76,9 @@ private:
     /// Gives each fuel container the blip of its state, and takes away those of props that are gone.
     void ShowContainers();
 
+    /// Gives another player a blip if he lives and the local one may know where, and else takes it away.
+    void ShowPlayer(const BaseAvatar& avatar);
+
     /// A blip from the pool, which goes back by itself after seconds above 0; empty when there is none.
     Ref<MinimapBlipUIItem> SpawnBlip(float seconds = 0) const;
 

@@ -24,7 +24,7 @@ static int CountRodsLeft()
     const auto game = GameManager::GameState();
     const auto isFull = [](const auto& container) { return container->State < FuelContainerState::Collected; };
     const auto full = std::ranges::count_if(game->PropManager().GetProps<FuelContainer>(), isFull);
-    return full > 0 ? static_cast<int>(full) : game->PickupManager().GetPickupCount("fuel_rod");
+    return full > 0 ? static_cast<int>(full) : game->PickupManager().GetPickupCount(PickupManager::FUEL_ROD);
 }
 
 void ObjectiveBannerUIVIewController::ShowMessage(const std::string& text, Asset<Texture> icon,

@@ -7,6 +7,7 @@
 #include "combat/props/PropManager.h"
 #include "core/flow/GameManager.h"
 #include "core/settings/Settings.h"
+#include "core/text/LocalisationManager.h"
 #include "core/util/Spatial.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
@@ -18,6 +19,12 @@ template <class Items> static void Remove(Items& items, const Ref<SceneObject>& 
 {
     if (const auto entry = items.extract(target))
         entry.mapped()->Object().Destroy();
+}
+
+template <class Items> static void RemoveAll(Items& items)
+{
+    for (const auto& [target, item] : std::exchange(items, {}))
+        item->Object().Destroy();
 }
 
 Ref<ObjectiveUIItem> ObjectiveMarkerUIViewController::AddObjective(Ref<SceneObject> target, ObjectiveMarkerType type,
@@ -93,12 +100,19 @@ void ObjectiveMarkerUIViewController::OnCreate()
     PickupManager::OnFuelRodMarked.Add(this, &ObjectiveMarkerUIViewController::OnFuelRodMarked);
 }
 
+void ObjectiveMarkerUIViewController::OnOpenStart()
+{
+    const auto locale = LocalisationManager::CurrentLocale();
+    if (std::exchange(m_Locale, locale) == locale)
+        return;
+    RemoveAll(m_ObjectivePanels);
+    RestoreFuelContainerMarkers();
+}
+
 void ObjectiveMarkerUIViewController::OnMatchEnd(const MatchEndEvent&)
 {
-    for (const auto& [target, marker] : std::exchange(m_Objectives, {}))
-        marker->Object().Destroy();
-    for (const auto& [target, panel] : std::exchange(m_ObjectivePanels, {}))
-        panel->Object().Destroy();
+    RemoveAll(m_Objectives);
+    RemoveAll(m_ObjectivePanels);
 }
 
 void ObjectiveMarkerUIViewController::OnPlayerKnockdown(const PlayerKnockdownEvent& event)
@@ -130,7 +144,8 @@ void ObjectiveMarkerUIViewController::OnFuelRodMarked(Ref<SceneObject> rod, bool
     }
     const auto& icon = Settings::Objective()->FuelRod;
     AddObjective(rod, ObjectiveMarkerType::Interrupted, icon)->Flash();
-    AddObjectivePanel(rod, ObjectiveMarkerType::Interrupted, "PICKUP", "Take to base", icon)
+    AddObjectivePanel(rod, ObjectiveMarkerType::Interrupted, LocalisationManager::Get("hud.objective.pickup"),
+                      LocalisationManager::Get("hud.objective.take_to_base"), icon)
         ->SetFollowTransform(rod, Spatial::UP);
 }
 

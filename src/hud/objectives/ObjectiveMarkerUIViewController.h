@@ -39,6 +39,7 @@ public:
 private:
     bool SubscribeEvents() const override { return true; }
     void OnCreate() override;
+    void OnOpenStart() override;
 
     void OnMatchEnd(const MatchEndEvent& event) override;
     void OnPlayerKnockdown(const PlayerKnockdownEvent& event) override;
@@ -53,4 +54,5 @@ private:
     Asset<Template> m_ObjectivePanelTemplate;
     std::unordered_map<Ref<SceneObject>, Ref<ObjectiveUIItem>> m_Objectives;
     std::unordered_map<Ref<SceneObject>, Ref<ObjectiveStatusUIItem>> m_ObjectivePanels;
+    std::string m_Locale; ///< that of the panels' texts
 };

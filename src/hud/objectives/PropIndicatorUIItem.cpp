@@ -6,6 +6,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Label.h"
+#include "ui/widgets/VlLocalize.h"
 
 void PropIndicatorUIItem::Setup(Ref<PropBase> prop)
 {
@@ -71,7 +72,7 @@ void PropIndicatorUIItem::OnUpdate()
 void PropIndicatorUIItem::Show(const std::string& key, ObjectiveMarkerType type)
 {
     m_ExtractedAt.reset();
-    m_IndicatorText->SetText(LocalisationManager::Get(key));
+    m_IndicatorText->Object().Get<VlLocalize>()->SetKey(key);
     SetColor(type);
 }
 

@@ -1,5 +1,8 @@
 #include "hud/objectives/PropStateUIViewController.h"
 
+#include "avatar/players/BaseAvatar.h"
+#include "combat/pickups/Pickup.h"
+#include "combat/pickups/PickupManager.h"
 #include "combat/props/PropManager.h"
 #include "core/flow/GameManager.h"
 #include "engine/scene/ComponentClass.h"
@@ -55,6 +58,13 @@ void PropStateUIViewController::OnFuelRodEvent(const FuelRodEvent& event)
     for (const auto& [id, indicator] : m_PropIndicators)
         if (indicator->FuelRodState == before->second)
             return indicator->UpdateState(event);
+}
+
+// The event above tells only of the rods that the local player takes.
+void PropStateUIViewController::OnPickupTriggered(const PickupTriggeredEvent& event)
+{
+    if (!event.Avatar->IsMe && event.Pickup->PickupId() == PickupManager::FUEL_ROD)
+        OnFuelRodEvent({FuelRodEventType::PickedUp});
 }
 
 COMPONENT(PropStateUIViewController)

@@ -30,6 +30,7 @@ private:
     void OnOpenStart() override { UpdatePropIndicators(); }
     void OnMatchEnd(const MatchEndEvent&) override { ClearPropIndicators(); }
     void OnFuelRodEvent(const FuelRodEvent& event) override;
+    void OnPickupTriggered(const PickupTriggeredEvent& event) override;
 
     Asset<Template> m_IndicatorTemplate;
     Ref<SceneObject> m_IndicatorContentArea;

@@ -19,7 +19,12 @@ void TeamScoreHUDUIViewController::SetTeamScore(TeamID team, int32_t score) cons
 
 Ref<SceneObject> TeamScoreHUDUIViewController::Hint() const
 {
-    return m_TeamScoreObjectiveHint->Text().empty() ? nullptr : m_HintPlate;
+    const auto& room = *MultiplayerGameState::Current()->ActiveRoom();
+    const auto* const limit = room.CustomProperties.Find<int32_t>(CustomRoomProperties::KillLimit);
+    if (!limit)
+        return nullptr;
+    m_TeamScoreObjectiveHint->SetText(LocalisationManager::Get("hud.first_to_x_kills", *limit));
+    return m_HintPlate;
 }
 
 void TeamScoreHUDUIViewController::OnWarmupStart(const WarmupStartEvent& event)
@@ -29,10 +34,7 @@ void TeamScoreHUDUIViewController::OnWarmupStart(const WarmupStartEvent& event)
         return;
     const auto match = MultiplayerGameState::Current();
     if (const auto* limit = match->ActiveRoom()->CustomProperties.Find<int32_t>(CustomRoomProperties::KillLimit))
-    {
         m_KillLimit = *limit;
-        m_TeamScoreObjectiveHint->SetText(LocalisationManager::Get("hud.first_to_x_kills", m_KillLimit));
-    }
     for (const auto& [team, bar] : m_TeamScoreBars)
     {
         bar->SetMarker(match->MyAvatar && match->MyAvatar->Team() == team);

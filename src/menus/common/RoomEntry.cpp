@@ -30,6 +30,6 @@ void RoomEntry::EndMultiplayerState()
 
 void RoomEntry::ShowFailure(const std::string& cause, std::function<void()> onOk)
 {
-    PopupModalUIViewController::Instance()->ShowMessage(Format("Failed to enter the game room\n({0})", cause),
+    PopupModalUIViewController::Instance()->ShowMessage(LocalisationManager::Get("matchmaking.entry_failed_x", cause),
                                                         std::move(onOk));
 }

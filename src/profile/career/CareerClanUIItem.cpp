@@ -1,5 +1,6 @@
 #include "profile/career/CareerClanUIItem.h"
 
+#include "core/text/GUIUtil.h"
 #include "core/text/LocalisationManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Label.h"
@@ -11,10 +12,6 @@
 #include "ui/modals/ProgressModalUIViewController.h"
 #include "web/cache/GameDataManager.h"
 
-static const std::map<ClanRole, std::string_view> ROLE_KEYS{{ClanRole::Member, "clan.clan_member"},
-                                                            {ClanRole::Officer, "clan.clan_officer"},
-                                                            {ClanRole::CoLeader, "clan.clan_coleader"},
-                                                            {ClanRole::Leader, "clan.clan_leader"}};
 static constexpr ClanManager::MemberEvent ClanManager::*OUTCOMES[] = {
     &ClanManager::ClanMemberPromotedEvent, &ClanManager::ClanMemberDemotedEvent, &ClanManager::ClanMemberKickedEvent};
 
@@ -41,7 +38,7 @@ void CareerClanUIItem::Show(const Models::Profile& profile)
 
     m_Emblem.Show(m_ClanId, m_ClanIconTexture);
     m_ClanName->SetText(clan.Name);
-    m_ClanMemberType->SetText(ROLE_KEYS.contains(m_Role) ? LocalisationManager::Get(ROLE_KEYS.at(m_Role)) : "");
+    m_ClanMemberType->SetText(m_Role < ClanRole::Member ? "" : GUIUtil::FormatClanRole(m_Role));
 }
 
 void CareerClanUIItem::OnEnable()

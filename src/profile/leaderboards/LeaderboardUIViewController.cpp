@@ -1,5 +1,6 @@
 #include "profile/leaderboards/LeaderboardUIViewController.h"
 
+#include "core/text/LocalisationManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/ToggleGroup.h"
@@ -23,7 +24,7 @@ void LeaderboardUIViewController::OnOpenStart()
     if (!GameDataManager::IsLeaderboardDirty)
         return;
 
-    ProgressModalUIViewController::Instance()->Open("Refreshing Leaderboards...");
+    ProgressModalUIViewController::Instance()->Open(LocalisationManager::Get("mainmenu.leaderboards.refreshing"));
     GameDataManager::UpdateLeaderboards([boards = Boards()](bool) {
         ProgressModalUIViewController::Instance()->Close();
         for (const auto& board : boards)

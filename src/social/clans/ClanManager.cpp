@@ -1,5 +1,6 @@
 #include "social/clans/ClanManager.h"
 
+#include "core/text/LocalisationManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "web/cache/GameDataManager.h"
 #include "web/client/WebClient.h"
@@ -41,11 +42,10 @@ void ClanManager::OnCreate()
 std::string ClanManager::FindObstacle() const
 {
     if (IsInClan())
-        return "You are already in a clan.";
+        return LocalisationManager::Get("mainmenu.clans.create.error_in_clan");
     if (GameDataManager::Profile()->Level < FOUNDING_LEVEL)
-        return "You must be Level 5 or above to create a clan.";
-    return GameDataManager::Player->IsRegistered ? ""
-                                                 : "Guests cannot create a clan. Please set up your account first.";
+        return LocalisationManager::Get("mainmenu.clans.create.error_level_x", FOUNDING_LEVEL);
+    return GameDataManager::Player->IsRegistered ? "" : LocalisationManager::Get("mainmenu.clans.create.error_guest");
 }
 
 void ClanManager::CreateClan(const std::string& name, const std::string& motto, int32_t medalsRequired,

@@ -1,5 +1,6 @@
 #include "social/clans/ClanMessageHistoryItem.h"
 
+#include "core/text/GUIUtil.h"
 #include "core/text/LocalisationManager.h"
 #include "social/clans/Clan.h"
 
@@ -25,15 +26,15 @@ static std::string TextOf(const ClanPlayerUpdateMessage& update, const std::stri
     switch (update.UpdateType)
     {
     case ClanPlayerUpdateType::Promoted:
-        return Texts::Get("mainmenu.clans.msg.promoted", name, update.MemberType, writerName);
+        return Texts::Get("mainmenu.clans.msg.promoted", name, GUIUtil::FormatClanRole(update.MemberType), writerName);
     case ClanPlayerUpdateType::Demoted:
-        return Texts::Get("mainmenu.clans.msg.demoted", name, update.MemberType, writerName);
+        return Texts::Get("mainmenu.clans.msg.demoted", name, GUIUtil::FormatClanRole(update.MemberType), writerName);
     case ClanPlayerUpdateType::Kicked:
         return Texts::Get("mainmenu.clans.msg.kicked", name, writerName);
     case ClanPlayerUpdateType::Left:
         return Texts::Get("mainmenu.clans.msg.left", name);
     }
-    return "Oh dear, an unknown player update was received.";
+    return Texts::Get("mainmenu.clans.msg.unknown");
 }
 
 Line ClanMessageHistoryItem::Of(const ClanPlayerUpdateMessage& message, const ClanMember& writer, const Clan& clan)
@@ -73,7 +74,9 @@ Line ClanMessageHistoryItem::Of(const ClanSettingsUpdatedMessage& message, const
     if (message.MottoChanged)
         body += Texts::Get("mainmenu.clans.msg.changed_motto", name, clan.Motto) + '\n';
     if (message.TypeChanged)
-        body += Texts::Get("mainmenu.clans.msg.changed_clan_type", name, clan.InviteType) + '\n';
+        body +=
+            Texts::Get("mainmenu.clans.msg.changed_clan_type", name, GUIUtil::FormatClanInviteType(clan.InviteType)) +
+            '\n';
     if (message.MedalsRequiredChanged)
         body += Texts::Get("mainmenu.clans.msg.changed_medals", name, clan.MedalsRequired) + '\n';
     return {{writer.PlayerId, name, body, message.KIND}};

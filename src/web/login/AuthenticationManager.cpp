@@ -127,7 +127,7 @@ void AuthenticationManager::OnGetAppConfigSuccess(const std::shared_ptr<Models::
 
 void AuthenticationManager::OnInvalidAppConfigError(const std::string& problem)
 {
-    Popup().ShowMessage("App Config " + problem, Later(&Self::GetAppConfig));
+    Popup().ShowMessage(LocalisationManager::Get("auth.error_config_x", problem), Later(&Self::GetAppConfig));
 }
 
 void AuthenticationManager::OnGetAppConfigError(const WebRequestError& error)
@@ -152,7 +152,7 @@ void AuthenticationManager::Login()
 void AuthenticationManager::OnGetPlayerSessionSuccess(const std::shared_ptr<Models::PlayerSession>& session)
 {
     if (const auto problem = session ? session->Validate() : "PlayerSession was null."; !problem.empty())
-        return Popup().ShowMessage("Error logging in. " + problem, Later(&Self::Login));
+        return Popup().ShowMessage(LocalisationManager::Get("auth.error_logging_in_x", problem), Later(&Self::Login));
     if (session->GetBanStatus() == BanStatusType::Banned)
         return OnPlayerBannedError();
 
@@ -164,18 +164,18 @@ void AuthenticationManager::OnGetPlayerSessionSuccess(const std::shared_ptr<Mode
 
 void AuthenticationManager::OnPlayerBannedError()
 {
-    Popup().ShowMessage("Sorry, your account has been banned.", Later(&Self::OnPlayerBannedError));
+    Popup().ShowMessage(LocalisationManager::Get("auth.error_banned"), Later(&Self::OnPlayerBannedError));
 }
 
 void AuthenticationManager::OnGetPlayerSessionError(const WebRequestError& error)
 {
     const auto warn = [reset = Then(&Self::LoginAsNewGuest), back = Then(&Self::OnGetPlayerSessionError), error] {
-        Popup().ShowMessage("This will clear your saved login credentials. If you're using a Guest account, you will "
-                            "lose access to this account.",
-                            reset, std::bind_front(back, error), PopupStyle::OkCancel);
+        Popup().ShowMessage(LocalisationManager::Get("auth.reset_message"), reset, std::bind_front(back, error),
+                            PopupStyle::OkCancel);
     };
     Log::Error("[AuthenticationManager] Error getting player session: " + error.ToString());
-    Popup().ShowMessage(error.ToString(), Later(&Self::Login), warn, PopupStyle::OkCancel, "Retry", "Reset");
+    Popup().ShowMessage(error.ToString(), Later(&Self::Login), warn, PopupStyle::OkCancel,
+                        LocalisationManager::Get("auth.retry"), LocalisationManager::Get("auth.reset"));
 }
 
 static void ForgetAccountScreen()
@@ -203,7 +203,8 @@ void AuthenticationManager::GetPlayerConfig()
 void AuthenticationManager::OnGetPlayerConfigSuccess(const std::shared_ptr<Models::PlayerWithConfig>& player)
 {
     if (!player)
-        return Popup().ShowMessage("Error logging in. Player Config was null.", Later(&Self::Login));
+        return Popup().ShowMessage(LocalisationManager::Get("auth.error_logging_in_x", "Player Config was null."),
+                                   Later(&Self::Login));
     try
     {
         GameDataManager::SetPlayerWithConfig(player);
@@ -226,8 +227,7 @@ void AuthenticationManager::OnInvalidPlayerConfigError(const std::string& messag
     Log::Error(message + "\n" + stackTrace);
     if (!std::exchange(m_HasSentCrashReport, true))
         CrashReportingManager::Instance()->ReportCrashToSlack(message, stackTrace);
-    Popup().ShowMessage("Error logging in.\nSorry, there was an error reading your data from the server.",
-                        Later(&Self::Login));
+    Popup().ShowMessage(LocalisationManager::Get("auth.error_data"), Later(&Self::Login));
 }
 
 void AuthenticationManager::OnGetPlayerConfigError(const WebRequestError& error)

@@ -135,6 +135,12 @@ TEST_F(GameCameraTest, ABodyThatSinksInTheEndIsNotFollowedIntoTheFloor)
         RunFrames(1);
     }
     EXPECT_GT(View().Position().y, 0.2f);
+
+    body->Destroy();
+    const auto before = View().Position();
+    Pass(2);
+    EXPECT_GT(glm::distance(View().Position(), before), 0.5f) << "it still circles the place";
+    EXPECT_NEAR(View().Forward().y, 0, 0.01f) << "and sees more than the bare floor";
 }
 
 TEST_F(GameCameraTest, BetweenWallsADeathIsWatchedFromAnOpenSide)

@@ -42,6 +42,8 @@ TEST_F(GUIUtilTest, EveryValueHasAText)
         texts.push_back(GUIUtil::FormatRarity(value));
     for (const auto value : EnumUtil::GetValues<ClanInviteType>())
         texts.push_back(GUIUtil::FormatClanInviteType(value));
+    for (const auto value : {ClanRole::Member, ClanRole::Officer, ClanRole::CoLeader, ClanRole::Leader})
+        texts.push_back(GUIUtil::FormatClanRole(value));
     for (const auto value : EnumUtil::GetValues<GameMode>())
         texts.push_back(GUIUtil::FormatGameMode(value));
     for (const auto value : EnumUtil::GetValues<RegionToken>())
@@ -49,7 +51,7 @@ TEST_F(GUIUtilTest, EveryValueHasAText)
     for (const auto* const league : {"none", "bronze", "silver", "gold", "champion", "legendary"})
         texts.push_back(GUIUtil::FormatLeague(league));
     for (const auto& text : texts)
-        EXPECT_FALSE(text.starts_with("global.")) << text;
+        EXPECT_FALSE(text.starts_with("global.") || text.starts_with("clan.")) << text;
     EXPECT_EQ(TakeLog(LogType::Log), std::vector<std::string>());
 }
 

@@ -1,6 +1,9 @@
 #include "engine/input/InputFeed.h"
+#include "engine/render/Texture.h"
+#include "engine/ui/Image.h"
 #include "hud/HudFixture.h"
 #include "hud/Overlaps.h"
+#include "hud/map/MinimapBlipUIItem.h"
 
 using enum PlayerDeathType;
 using DeathTest = HudFixture;
@@ -22,6 +25,37 @@ TEST_F(DeathTest, OnlyWhoHasKilledThePlayerIsCalledHisKiller)
         See(label, 2);
         Spawn(ME);
     }
+}
+
+TEST_F(DeathTest, WhoIsTurnedHasNewFriendsAndClaws)
+{
+    const auto labels = [] {
+        Texts names;
+        for (const auto& label : Part("PlayerLabel/View")->Children())
+            names.push_back(label->Name);
+        return names;
+    };
+    const auto countBlips = [](const std::string& picture) {
+        return std::ranges::count_if(ShownIn<MinimapBlipUIItem>("Minimap/View/Map/Area"), [&](const auto& blip) {
+            return blip->Object().template Get<Image>()->Picture()->Name == picture;
+        });
+    };
+    StartMatch(GameMode::Infected, {TeamID::Alpha, TeamID::Alpha, TeamID::Infected});
+    EXPECT_EQ(labels(), Texts{"PlayerLabel(Player2)"});
+    EXPECT_EQ(countBlips("UI/Blips/enemy"), 0);
+
+    m_Room->Kill(ME, 3, Infected);
+    See("hud.turned", 1);
+    Spawn(ME, TeamID::Infected);
+    Play(4);
+    EXPECT_EQ(labels(), Texts{"PlayerLabel(Player3)"});
+    EXPECT_EQ(countBlips("UI/Blips/enemy"), 1) << "his prey";
+    EXPECT_EQ(Part("ShootInput/View/Shoot/Face/Icon")->Get<Image>()->Picture()->Name, "UI/Modes/Infected");
+    EXPECT_FALSE(IsShown("WeaponHud/View/Ammo"));
+
+    m_Room->Kill(ME, 2);
+    Play(0.5);
+    EXPECT_FALSE(ScreenReader::Shows("hud.turned")) << "no news any more";
 }
 
 TEST_F(DeathTest, AGamepadLeadsBackToLife)

@@ -1,5 +1,6 @@
 #include "combat/objectives/FuelContainer.h"
 #include "core/settings/Settings.h"
+#include "core/text/LocalisationManager.h"
 #include "engine/input/InputFeed.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -142,6 +143,37 @@ TEST_F(ObjectivesTest, AFuelCellIsFollowedFromItsContainerToTheGenerator)
         expect(words);
     }
     See("hud.objective.collect_1_fuel_cell", 2);
+}
+
+TEST_F(ObjectivesTest, ACellThatATeamMateFetchesFromTheGroundCountsAsDelivered)
+{
+    const auto cell = AddProp<FuelContainer>(FIRST_CELL, "fuel_container", {2, 9});
+    cell->OnStateChanged(FuelContainerState::Extracted, 0);
+    UIEventManager::OnFuelRodEvent({FuelRodEventType::Dropped});
+    EXPECT_EQ(States(), Texts{"Dropped"});
+    Collect(2, 7100, "medkit");
+    EXPECT_EQ(States(), Texts{"Dropped"});
+    Collect(2, 7101, "fuel_rod");
+    EXPECT_EQ(States(), Texts{"Carried"});
+    UIEventManager::OnFuelRodEvent({FuelRodEventType::Deposited});
+    EXPECT_EQ(States(), Texts{"Delivered"});
+}
+
+TEST_F(ObjectivesTest, TheyFollowAChangeOfTheLanguage)
+{
+    AddProp<FuelContainer>(FIRST_CELL, "fuel_container", {0, 9});
+    m_Room->Tell(RoomMessage<&Events::OnPickupsEmitted>({{7100, "fuel_rod", Seen({1, -1, 5})}}));
+    UIEventManager::OnMatchStart({GameMode::Scavenge});
+    Play(0.3);
+    for (const auto* const text : {"Fuel cell", "Locked", "PICKUP", "Find the fuel cell"})
+        EXPECT_TRUE(ScreenReader::Shows(text)) << text;
+
+    HUDStateController::Instance()->SetOverrideState(HUDState::Pause);
+    LocalisationManager::Instance()->Load("locale_es");
+    HUDStateController::Instance()->ResumeState();
+    Play(0.3);
+    for (const auto* const text : {"Celda de combustible", "Bloqueada", "RECOGER", "Encuentra la celda"})
+        EXPECT_TRUE(ScreenReader::Shows(text)) << text;
 }
 
 TEST_F(ObjectivesTest, TheUseButtonAsksOnceAndCountsWhileThePlayerOperates)

@@ -1,4 +1,5 @@
 #include "avatar/input/InputManager.h"
+#include "combat/shooters/BaseShooter.h"
 #include "engine/input/Input.h"
 #include "hud/HudFixture.h"
 
@@ -25,6 +26,43 @@ protected:
         Play(1.5);
     }
 };
+
+TEST_F(WeaponButtonsTest, OnTheStreetOfTheTrainingGroundWeaponsStayDownWhateverThePlayerDoes)
+{
+    Load(GameMode::Training, RoomType::SinglePlayer, "training_ground");
+    m_Room->Join(ME);
+    m_Room->WarmUp();
+    m_Room->Spawn(ME, {20, 0, 0});
+    m_Room->Play(GameMode::Training);
+    Play(0.5);
+    const auto isArmed = [] {
+        EXPECT_EQ(IsShown("ShootInput/View/Shoot"), Match().MyAvatar->IsFiringEnabled());
+        EXPECT_EQ(IsShown("Reticle/View"), Match().MyAvatar->IsFiringEnabled());
+        return Avatar(ME).WeaponShooter->TryFire();
+    };
+    EXPECT_TRUE(isArmed()) << "at the range";
+
+    const glm::vec3 street{-0.5f, 0, 9.5f};
+    Match().MyAvatar->TeleportPlayer(street, 0, true);
+    Play(0.5);
+    EXPECT_FALSE(isArmed());
+    Match().MyAvatar->SetWeapon(WeaponSlotType::SecondaryWeapon);
+    Play(0.5);
+    EXPECT_FALSE(isArmed()) << "with another weapon";
+    HUDStateController::Instance()->SetOverrideState(HUDState::HUDCustomization);
+    Tap("hud.customiser.save");
+    Play(0.5);
+    EXPECT_FALSE(isArmed()) << "after a look at the controls";
+    m_Room->Kill(ME, 0, PlayerDeathType::Exploded);
+    Play(0.5);
+    m_Room->Spawn(ME, street);
+    Play(0.5);
+    EXPECT_FALSE(isArmed()) << "in another life";
+
+    Match().MyAvatar->TeleportPlayer({20, 0, 0}, 0, true);
+    Play(0.5);
+    EXPECT_TRUE(isArmed());
+}
 
 TEST_F(WeaponButtonsTest, OneKitIsThrownAsItsButtonIsLetGoAnotherPlacedAndMeleeIsToggled)
 {

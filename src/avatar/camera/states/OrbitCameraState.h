@@ -4,7 +4,8 @@
 #include "avatar/camera/states/CameraBoom.h"
 #include "core/settings/CameraSettings.h"
 
-/// Circles something: a dead body, a player who waits for the match, or the podium.
+/// Circles something: a dead body, a player who waits for the match, or the podium. Once that is gone it goes on round
+/// its last place, and looks up from the bare ground.
 class OrbitCameraState : public BaseCameraState
 {
 public:
@@ -16,12 +17,13 @@ private:
     /// The side from which the target is seen best.
     float FindOpenSide() const;
 
-    /// Goes with the target, but not with a dead body that sinks into the floor in the end.
+    /// Goes with the target, until it is gone; a dead body sinks into the floor in the end.
     void FollowTarget();
 
     CameraOrbit m_Orbit;
     CameraBoom m_Boom;
     glm::vec3 m_Middle; ///< the point that the camera looks at
     float m_Angle;      ///< degrees from the world's forward axis
-    bool m_HasSunk = false;
+    bool m_IsGone = false;
+    float m_Tilt = 1; ///< how steeply it looks down: at the point, or level at 0
 };

@@ -79,7 +79,9 @@ void ClanBrowserUIItem::OnSearchFailed(const WebRequestError& error) const
     Log::Error(Format("Search error: {0}", error.ToString()));
     OnSearchDone({});
     ToasterNotificationUIController::Instance()->ShowNotification(
-        {.Title = "Error", .Body = "Sorry the search failed. Please try again.", .DisplayTime = FAILURE_SECONDS});
+        {.Title = LocalisationManager::Get("toast.error"),
+         .Body = LocalisationManager::Get("mainmenu.clans.search_failed"),
+         .DisplayTime = FAILURE_SECONDS});
 }
 
 void ClanBrowserUIItem::ClearResults()

@@ -1,6 +1,6 @@
 #include "social/clans/screens/ClanMemberEntryUIItem.h"
 
-#include "core/text/LocalisationManager.h"
+#include "core/text/GUIUtil.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -17,7 +17,7 @@ void ClanMemberEntryUIItem::Setup(int rank, const ClanMember& member)
     m_PlayerId = member.PlayerId;
     m_MemberRank->SetText(Format("{0}.", rank));
     m_MemberName->SetText(member.PlayerName);
-    m_MemberType->SetText(isPending ? "" : LocalisationManager::Get("clan.clan_" + ToLower(EnumName(member.Role))));
+    m_MemberType->SetText(isPending ? "" : GUIUtil::FormatClanRole(member.Role));
     m_MemberMedals->SetText(member.Medals);
     m_MemberAvatar->Show(member.PlayerId);
     m_MemberFlag->Object().SetActive(!member.CountryCode.empty());

@@ -49,7 +49,7 @@ static void OnLoadingFailed()
 {
     const auto tell = [] {
         Progress().Close();
-        Popup().ShowMessage("Sorry, this clan couldn't be loaded. It may have been disbanded.");
+        Popup().ShowMessage(LocalisationManager::Get("window.clan_profile.error_loading"));
     };
     GameDataManager::IsLeaderboardDirty = true;
     const auto boards = LeaderboardUIViewController::Instance();
