@@ -6,12 +6,17 @@
 
 using namespace Chat;
 
-static constexpr int32_t LONGEST_HISTORY = 100;
+static constexpr std::size_t LONGEST_HISTORY = 100;
+static constexpr std::size_t MOST_MAIL = 1000;         // messages for one user
 static constexpr std::size_t LARGEST_REPLAY = 200'000; // bytes of lines; a larger answer would never arrive
 
-void ChatHub::Enter(const std::string& user)
+void ChatHub::Enter(const std::string& user, const Packet& greeting)
 {
     m_Users[user] = {};
+    if (!greeting.Users.empty() && !greeting.Numbers.empty())
+        Acknowledge(user, greeting.Users.front(), greeting.Numbers.front());
+    for (const auto& message : m_Mail[user])
+        m_Deliver(user, message);
 }
 
 void ChatHub::Leave(const std::string& user)
@@ -39,6 +44,8 @@ void ChatHub::Take(const std::string& user, const Packet& packet)
         return;
     case Code::Private:
         return SendPrivate(user, packet);
+    case Code::Received:
+        return Acknowledge(user, packet.User, packet.Number);
     case Code::Subscribe:
         return Subscribe(user, packet);
     case Code::Unsubscribe:
@@ -80,35 +87,75 @@ void ChatHub::AddFriends(const std::string& user, const Texts& friends)
     }
 }
 
+static auto IsMessage(const std::string& sender, int32_t number)
+{
+    return [&sender, number](const Packet& each) { return each.User == sender && each.Number == number; };
+}
+
+bool ChatHub::HasTaken(const std::string& user, const Packet& message) const
+{
+    return std::ranges::any_of(m_Mail.at(user), IsMessage(user, message.Number)); // the echo
+}
+
 // A conversation is named by its owner and then the other user.
 void ChatHub::SendPrivate(const std::string& user, const Packet& packet)
 {
     const auto deliver = [&](const std::string& to, const std::string& other) {
-        m_Deliver(to, {.What = Code::Private,
-                       .Channel = to + ":" + other,
-                       .User = user,
-                       .Text = packet.Text,
-                       .Number = packet.Number});
+        auto& mail = m_Mail[to];
+        if (mail.size() >= MOST_MAIL)
+            mail.pop_front();
+        mail.push_back({.What = Code::Private,
+                        .Channel = to + ":" + other,
+                        .User = user,
+                        .Text = packet.Text,
+                        .Number = packet.Number});
+        if (m_Users.contains(to))
+            m_Deliver(to, mail.back());
     };
-    if (packet.User != user && m_Users.contains(packet.User))
+    if (packet.User != user)
         deliver(packet.User, user);
     deliver(user, packet.User);
 }
 
+void ChatHub::Acknowledge(const std::string& user, const std::string& sender, int32_t number)
+{
+    auto& mail = m_Mail.at(user);
+    const auto last = std::ranges::find_if(mail, IsMessage(sender, number));
+    if (last != mail.end())
+        mail.erase(mail.begin(), last + 1);
+}
+
+/// How many lines have come after the last one that a request names.
+static std::size_t CountMissed(const auto& history, const Packet& request)
+{
+    if (request.Users.empty() || request.Numbers.empty())
+        return 0;
+    const auto lines = history | std::views::reverse;
+    const auto last = std::ranges::find_if(lines, [&](const auto& line) {
+        return line.Sender == request.Users.front() && line.Number == request.Numbers.front();
+    });
+    return static_cast<std::size_t>(last - lines.begin());
+}
+
 void ChatHub::Subscribe(const std::string& user, const Packet& packet)
 {
-    const auto wanted = static_cast<std::size_t>(std::clamp(packet.Number, 0, LONGEST_HISTORY));
+    const auto wanted = std::min(static_cast<std::size_t>(std::max(packet.Number, 0)), LONGEST_HISTORY);
     const Channel made{{}, {}, packet.Properties, wanted, packet.Limit, packet.TellsUsers, {user}};
     auto& channel = m_Channels.try_emplace(packet.Channel, made).first->second;
     const bool isNew = std::ranges::count(channel.Subscribers, user) == 0;
     if (isNew && channel.Limit > 0 && std::ssize(channel.Subscribers) >= channel.Limit)
         return m_Deliver(user, {.What = Code::Subscribe, .Channel = packet.Channel, .Text = "The channel is full"});
 
-    Packet answer{
-        .What = Code::Subscribe, .Channel = packet.Channel, .Properties = channel.Properties, .Limit = channel.Limit};
+    const auto missed = CountMissed(channel.History, packet);
+    const auto count = std::max(std::min(wanted, channel.HistoryLength), missed);
+    Packet answer{.What = Code::Subscribe,
+                  .Channel = packet.Channel,
+                  .Properties = channel.Properties,
+                  .Number = static_cast<int32_t>(missed),
+                  .Limit = channel.Limit};
     std::size_t size = 0;
     for (const auto& [sender, line, number] : channel.History | std::views::reverse)
-        if (isNew && answer.Lines.size() < wanted && (size += line.size()) <= LARGEST_REPLAY) // others have them all
+        if (isNew && answer.Lines.size() < count && (size += line.size()) <= LARGEST_REPLAY) // others have them all
         {
             answer.Users.insert(answer.Users.begin(), sender);
             answer.Lines.insert(answer.Lines.begin(), line);
@@ -138,7 +185,7 @@ void ChatHub::Publish(const std::string& user, Channel& channel, const Packet& p
 {
     const auto line = packet.Text.value_or("");
     channel.History.push_back({user, line, packet.Number});
-    if (channel.History.size() > channel.HistoryLength)
+    if (channel.History.size() > (channel.HistoryLength == 0 ? 0 : LONGEST_HISTORY))
         channel.History.pop_front();
     TellAll(channel, {.What = Code::Publish,
                       .Channel = packet.Channel,

@@ -42,6 +42,8 @@ void ChatService::Take(const Arrival& arrival)
     const auto user = m_Users.find(arrival.Link);
     if (user == m_Users.end())
         return Authenticate(arrival.Link, *packet);
+    if (packet->What == Code::Private && m_Hub.HasTaken(user->second, *packet))
+        return;
     if (packet->What == Code::Private && packet->IsHooked && m_Settings.Hook)
         Guard(nullptr, [&] { m_Settings.Hook(user->second, packet->User, packet->Text.value_or("")); });
     if (packet->What == Code::Subscribe && m_Settings.Admits && !m_Settings.Admits(user->second, packet->Channel))
@@ -67,8 +69,8 @@ void ChatService::Authenticate(LinkId link, const Packet& packet)
     }
     m_Links[packet.User] = link;
     m_Users[link] = packet.User;
-    m_Hub.Enter(packet.User);
     Packet{Code::Authenticate}.Send(m_Endpoint, link);
+    m_Hub.Enter(packet.User, packet);
 }
 
 void ChatService::Drop(LinkId link)

@@ -139,8 +139,47 @@ TEST_F(SocialJourney, AnInvitationLeadsIntoAFriendsParty)
     Tap("mainmenu.party.notif.invite_title");
     See("Astrid's party");
     EXPECT_FALSE(ScreenReader::Shows("Game/Settings"));
-    astrid.Client.Disconnect();
+
+    auto& bjorn = AddFriend("Bjorn");
+    EnterParty(bjorn, "q");
+    bjorn.Tell(ChatPartyRequest{bjorn.Id, Me(), "q"});
+    Tap("mainmenu.party.notif.invite_title");
+    SeeRested("mainmenu.party.leave_to_join", "leave_to_join");
+    Tap("global.cancel");
+    EXPECT_EQ(Parties().Party()->PartyId, "p");
+    DockNavUIViewController::Instance()->GoToMessenger();
+    Tap("Bjorn");
+    Tap("mainmenu.chat.join_party");
+    Tap("mainmenu.party.leave");
+    See("Bjorn's party");
+    EXPECT_FALSE(Chats().FindFriend(bjorn.Id)->HasInvitationTo("q"));
+    bjorn.Client.Disconnect();
     See("mainmenu.party.title_your");
+}
+
+TEST_F(SocialJourney, ANoticeLeadsToTheFriendWhoHasWrittenAboveWhateverIsOpen)
+{
+    auto& astrid = AddFriend("Astrid");
+    auto& bjorn = AddFriend("Bjorn");
+    Play(14); // the toasts have had their turns
+    for (const auto* place : {"TopBar/Player", "mainmenu.missions"})
+    {
+        Chats().SelectedFriendId = bjorn.Id;
+        Tap(place);
+        Play(1);
+        astrid.Tell(ChatPrivateMessage{std::string("Seen from ") + place, astrid.Id, Me()});
+        Tap("Message from Astrid");
+        See(std::string("Seen from ") + place);
+        EXPECT_TRUE(ScreenReader::PlaceToTouch("Conversation/Input")) << place;
+        DockNavUIViewController::Instance()->OnOpenIndex(0);
+        Play(1);
+    }
+
+    astrid.Tell(ChatPrivateMessage{"One", astrid.Id, Me()});
+    astrid.Tell(ChatPrivateMessage{"Two", astrid.Id, Me()});
+    Play(2);
+    SeeRested("Count/Label", "unread");
+    EXPECT_EQ(Chats().CountPendingMessages(), 2);
 }
 
 TEST_F(SocialJourney, APlayerFoundsAClanManagesItAndMovesToAnother)

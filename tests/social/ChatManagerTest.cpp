@@ -77,7 +77,29 @@ TEST_F(ChatManagerTest, WhatIsForgedOrBrokenChangesNothing)
     astrid.Tell(ChatPrivateMessage{"{0} <b>雪</b>", astrid.Id, Me(), "PartyRequest", "trap"});
     Settle(astrid);
     EXPECT_EQ(LinesWith(astrid).back(), "ChatMessage: {0} <b>雪</b>");
-    EXPECT_TRUE(Chats().FindFriend(astrid.Id)->HasPendingMessages);
+    EXPECT_EQ(Chats().FindFriend(astrid.Id)->PendingMessages, 1);
+}
+
+TEST_F(ChatManagerTest, WhatIsSentWithoutAConnectionGoesOutWithTheNext)
+{
+    auto& astrid = AddFriend("Astrid");
+    auto& bjorn = AddFriend("Bjorn");
+    auto& carl = AddPlayer("Carl");
+    Chats().ChatClient().Disconnect();
+    Chats().SendFriendRequest(carl.Id, "Carl");
+    Chats().SendFriendRemove(bjorn.Id);
+    Chats().SendPrivateMessage({"I'm late", Me(), astrid.Id});
+    astrid.Tell(ChatPrivateMessage{"Where are you?", astrid.Id, Me()});
+
+    AuthenticationManager::Instance()->Relogin(); // which begins a new session
+    Hear(carl, "FriendRequest");
+    Hear(bjorn, "FriendRemove");
+    Hear(astrid, "I'm late");
+    Until("the answer", [] { return Chats().CountPendingMessages() > 0; });
+    Settle(astrid);
+    EXPECT_EQ(Chats().CountPendingMessages(), 1) << "his own line is no news to him";
+    EXPECT_EQ(Listed(carl.Id) + Listed(bjorn.Id), "Receivednone");
+    EXPECT_EQ(astrid.Heard("I'm late"), 1);
 }
 
 TEST_F(ChatManagerTest, ALaterLoginAndARestartFindTheFriendAndTheLastFiftyLinesWithOneInvitation)
@@ -156,7 +178,7 @@ TEST_F(ChatManagerTest, StatusTextsAreCutAndFriendsAreOrdered)
     const auto add = [&](int32_t status, FriendRequestStatus request, const char* name, bool isUnread = false) {
         auto& entry = *ordered.emplace_back(std::make_shared<ChatFriend>(Models::Friend{"", name, EnumName(request)}));
         entry.OnlineStatus = status;
-        entry.HasPendingMessages = isUnread;
+        entry.PendingMessages = isUnread;
     };
     add(1, Accepted, "bo"), add(6, Accepted, "Bo"), add(2, Accepted, "cy"), add(2, Accepted, "Al", true);
     add(2, FriendRequestStatus::Sent, "c"), add(2, Rejected, "b"), add(2, Received, "a");

@@ -130,6 +130,13 @@ TEST_F(PartyManagerTest, ALostConnectionLeadsBackWithEachLineOnceOrTellsThatTheP
     AwaitArrival();
     EXPECT_EQ(Lines(), lines);
 
+    Chats().ChatClient().Disconnect();
+    for (int i = 1; i <= 15; ++i)
+        astrid.Publish(CHAT, PartyChatMessage{"Normal", astrid.Id, std::to_string(i)});
+    Until("the chat", [] { return Chats().IsConnected(); });
+    AwaitArrival();
+    EXPECT_EQ(Lines().size(), 15u);
+
     astrid.Client.Disconnect();
     BreakConnection();
     See("mainmenu.party.notif.disbanded");
@@ -146,6 +153,27 @@ TEST_F(PartyManagerTest, WhoFindsThePartyFullIsToldSo)
     Parties().SendJoinParty("p");
     See("mainmenu.party.notif.full");
     EXPECT_FALSE(ProgressModalUIViewController::Instance()->IsViewEnabled());
+}
+
+TEST_F(PartyManagerTest, AHostSetsOutOnlyOnceAllAreTold)
+{
+    Parties().SendCreateParty({.HostId = Me(), .Region = "eu"});
+    AwaitArrival();
+    auto& astrid = AddPlayer("Astrid");
+    EnterParty(astrid, Parties().Party()->PartyId);
+    const auto matchmaking = MatchmakingUIViewController::Instance();
+    Parties().LaunchGameStart();
+    EXPECT_FALSE(matchmaking->IsShown());
+    Until("the search", [&] { return matchmaking->IsShown(); });
+    EXPECT_EQ(matchmaking->ExpectedUsers, std::vector{astrid.Id});
+    Hear(astrid, "Starting");
+    matchmaking->OnCancelButtonPressed();
+    Until("the way back", [] { return !Parties().PartyStarting(); });
+
+    Chats().Disconnect();
+    Parties().LaunchGameStart();
+    See("mainmenu.chat.offline");
+    EXPECT_FALSE(matchmaking->IsShown());
 }
 
 TEST_F(PartyManagerTest, AMemberFollowsTheHostUnlessHeHasLeftMeanwhile)

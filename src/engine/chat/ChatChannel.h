@@ -11,6 +11,7 @@ struct ChatChannel
     Realtime::Properties Properties; ///< as the service told them last
     int32_t MaxSubscribers = 0;      ///< 0 for any number
     Realtime::Properties Requested;  ///< those with which the client has subscribed it, which no other user can change
+    int32_t Missed = 0;              ///< lines that came while the client was away; it is told them once it is back
 };
 
 /// What the first subscriber of a channel decides.

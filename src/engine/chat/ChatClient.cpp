@@ -26,9 +26,13 @@ bool ChatClient::Connect(const std::string& appId, const std::string& appVersion
     if (m_State != ChatState::Uninitialized && m_State != ChatState::Disconnected)
         return false;
     if (userId != m_Greeting.User)
+    {
         m_Unheard.clear();
+        m_LastHeard.clear();
+    }
     m_Greeting = {.What = Code::Authenticate, .User = userId, .Properties = Credentials};
     m_Greeting.Properties.Change({{"app_id", appId}, {"app_version", appVersion}, {"region", ChatRegion}});
+    NameLast("", m_Greeting);
     m_Lookup.emplace(ServerAddress);
     m_IsDisplaced = false;
     m_State = ChatState::ConnectingToFrontEnd;
@@ -40,7 +44,6 @@ void ChatClient::Disconnect()
     if (m_State == ChatState::Uninitialized || m_State == ChatState::Disconnected)
         return;
     Close();
-    m_Unheard.clear(); // the link ends only once all has arrived
     m_State = ChatState::Disconnecting;
     m_Endpoint.Exchange(); // there may be no next frame
 }
@@ -124,7 +127,8 @@ void ChatClient::Take(const Packet& packet)
     case Code::Status:
         return m_Listener.OnStatusUpdate(packet.User, packet.Number, packet.Text.has_value(), text);
     case Code::Private:
-        Settle(packet.User, packet.Number);
+        Settle("", {packet.User, packet.Number});
+        Send({.What = Code::Received, .User = packet.User, .Number = packet.Number});
         if (auto& channel = m_PrivateChannels[packet.Channel]; !channel)
             channel = std::make_shared<ChatChannel>(ChatChannel{packet.Channel});
         return m_Listener.OnPrivateMessage(packet.User, text, packet.Channel);
@@ -134,7 +138,10 @@ void ChatClient::Take(const Packet& packet)
         return TakeSubscription(packet);
     case Code::Unsubscribe:
         for (const auto& name : packet.Lines)
+        {
             m_PublicChannels.erase(name);
+            m_LastHeard.erase(name);
+        }
         return m_Listener.OnUnsubscribed(packet.Lines);
     case Code::SetProperties:
         m_PublicChannels.at(packet.Channel)->Properties.Change(packet.Properties);
@@ -150,6 +157,7 @@ void ChatClient::Take(const Packet& packet)
         return m_Listener.OnErrorInfo(packet.Channel, text);
     case Code::AddFriends:
     case Code::RemoveFriends:
+    case Code::Received:
         return;
     }
 }
@@ -160,7 +168,7 @@ void ChatClient::TakeLines(const Packet& packet)
     if (!m_PublicChannels.contains(packet.Channel) || packet.Users.size() != count || packet.Numbers.size() != count)
         return;
     for (std::size_t i = 0; i < count; ++i)
-        Settle(packet.Users[i], packet.Numbers[i]);
+        Settle(packet.Channel, {packet.Users[i], packet.Numbers[i]});
     if (!packet.Lines.empty())
         m_Listener.OnGetMessages(packet.Channel, packet.Users, packet.Lines);
 }
@@ -169,8 +177,8 @@ void ChatClient::TakeSubscription(const Packet& packet)
 {
     const bool isGranted = !packet.Text;
     if (isGranted)
-        m_PublicChannels[packet.Channel] = std::make_shared<ChatChannel>(
-            ChatChannel{packet.Channel, packet.Properties, packet.Limit, m_Requests[packet.Channel].Properties});
+        m_PublicChannels[packet.Channel] = std::make_shared<ChatChannel>(ChatChannel{
+            packet.Channel, packet.Properties, packet.Limit, m_Requests[packet.Channel].Properties, packet.Number});
     Guard(nullptr, [&] { m_Listener.OnSubscribed(Texts{packet.Channel}, std::vector{isGranted}); });
     if (!isGranted)
         return m_Listener.OnErrorInfo(packet.Channel, *packet.Text);
@@ -186,10 +194,11 @@ bool ChatClient::Send(const Packet& packet)
 
 bool ChatClient::Write(Packet message)
 {
-    message.Number = ++m_LastNumber;
-    if (!Send(message))
+    if (message.IsTooLong())
         return false;
-    m_Unheard.push_back({std::move(message), m_Link});
+    message.Number = ++m_LastNumber;
+    const auto link = Send(message) ? m_Link : LinkId::None;
+    m_Unheard.push_back({std::move(message), link});
     return true;
 }
 
@@ -200,10 +209,20 @@ void ChatClient::Repeat(const std::string& channel)
             Send(message);
 }
 
-void ChatClient::Settle(const std::string& sender, int32_t number)
+void ChatClient::Settle(const std::string& channel, const Heard& message)
 {
-    if (sender == m_Greeting.User)
-        std::erase_if(m_Unheard, [=](const Unheard& each) { return each.Message.Number == number; });
+    m_LastHeard[channel] = message;
+    if (message.Sender == m_Greeting.User)
+        std::erase_if(m_Unheard, [&](const Unheard& each) { return each.Message.Number == message.Number; });
+}
+
+void ChatClient::NameLast(const std::string& channel, Packet& request) const
+{
+    const auto last = m_LastHeard.find(channel);
+    if (last == m_LastHeard.end())
+        return;
+    request.Users = {last->second.Sender};
+    request.Numbers = {last->second.Number};
 }
 
 bool ChatClient::SetOnlineStatus(int32_t status, std::optional<std::string> message)
@@ -223,7 +242,8 @@ bool ChatClient::RemoveFriends(const Texts& users)
 
 bool ChatClient::SendPrivateMessage(const std::string& user, const std::string& message, bool forwardAsWebhook)
 {
-    return Write({.What = Code::Private, .User = user, .Text = message, .IsHooked = forwardAsWebhook});
+    return !m_Greeting.User.empty() &&
+           Write({.What = Code::Private, .User = user, .Text = message, .IsHooked = forwardAsWebhook});
 }
 
 bool ChatClient::PublishMessage(const std::string& channel, const std::string& message, bool forwardAsWebhook)
@@ -236,12 +256,17 @@ bool ChatClient::PublishMessage(const std::string& channel, const std::string& m
 bool ChatClient::Subscribe(const std::string& channel, int32_t history, const ChannelCreationOptions& options,
                            const Properties& properties)
 {
-    return Send(m_Requests[channel] = {.What = Code::Subscribe,
-                                       .Channel = channel,
-                                       .Properties = properties,
-                                       .Number = history,
-                                       .Limit = options.MaxSubscribers,
-                                       .TellsUsers = options.PublishSubscribers});
+    Packet request{.What = Code::Subscribe,
+                   .Channel = channel,
+                   .Properties = properties,
+                   .Number = history,
+                   .Limit = options.MaxSubscribers,
+                   .TellsUsers = options.PublishSubscribers};
+    NameLast(channel, request);
+    if (!Send(request))
+        return false;
+    m_Requests[channel] = std::move(request);
+    return true;
 }
 
 bool ChatClient::Unsubscribe(const Texts& channels)

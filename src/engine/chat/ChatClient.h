@@ -13,8 +13,10 @@ namespace Chat
 /// The link to the chat service: presence, private messages, and channels.
 ///
 /// Calls never wait: they say whether they are taken up in the present state. Whatever comes of them is reported to the
-/// listener inside Service, in the order in which it arrived. Whoever replaces a client from there holds it meanwhile.
-/// The link lasts however long a frame takes.
+/// listener inside Service, in the order in which it arrived. The link lasts however long a frame takes.
+///
+/// Each private message, and each line of a channel with a history, arrives once, whatever becomes of the links: either
+/// side sends it again until the other has told of it.
 class ChatClient
 {
 public:
@@ -50,16 +52,16 @@ public:
     bool AddFriends(const Texts& users);
     bool RemoveFriends(const Texts& users);
 
-    /// Writes to a user, if he is there; the message comes back as an echo in any case. One that hasn't when the link
-    /// breaks is sent again over the next.
+    /// Writes to a user, who is told it as soon as he is there; it comes back as an echo. Without a connection it waits
+    /// for the user's next one.
     bool SendPrivateMessage(const std::string& user, const std::string& message, bool forwardAsWebhook = false);
 
     /// Writes in a channel, which may have been asked for only just now. If the client takes part in the channel's
     /// history, what a broken link has swallowed is sent again once the channel is subscribed anew.
     bool PublishMessage(const std::string& channel, const std::string& message, bool forwardAsWebhook = false);
 
-    /// Asks for a channel and so many of its last lines. Its first subscriber makes it: it keeps that many lines, and
-    /// has his options and properties.
+    /// Asks for a channel and so many of its last lines, or for all that came since the link broke if those are more.
+    /// Its first subscriber makes it: others are told so many lines at most, and it has his options and properties.
     bool Subscribe(const std::string& channel, int32_t history = 0, const ChannelCreationOptions& options = {},
                    const Properties& properties = {});
 
@@ -81,23 +83,33 @@ public:
 private:
     static constexpr std::size_t MOST_LINKS = 4; // the present one, and others that are still closing
 
-    /// A message whose echo hasn't come yet, and the link that it went over.
+    /// A message whose echo hasn't come yet, and the link that it went over, if any.
     struct Unheard
     {
         Packet Message;
         Realtime::LinkId Link;
     };
 
+    /// A message that has come: who has sent it, and his number for it.
+    struct Heard
+    {
+        std::string Sender;
+        int32_t Number;
+    };
+
     bool Send(const Packet& packet);
 
-    /// Sends a message that mustn't get lost.
+    /// Sends a message that mustn't get lost, now or over the next link.
     bool Write(Packet message);
 
     /// Sends again what was written in a channel, or with an empty name to users, and got lost with another link.
     void Repeat(const std::string& channel);
 
-    /// Takes note of the echo of a message, if it is one.
-    void Settle(const std::string& sender, int32_t number);
+    /// Takes note of a message that has come in a channel, or with an empty name from a user.
+    void Settle(const std::string& channel, const Heard& message);
+
+    /// Names in a request the last one that has come there.
+    void NameLast(const std::string& channel, Packet& request) const;
 
     void OpenLink();
     void Close();
@@ -119,6 +131,7 @@ private:
     bool m_IsDisplaced = false;
     std::map<std::string, Packet> m_Requests; ///< by which channels were asked for on this link
     std::vector<Unheard> m_Unheard;
+    std::map<std::string, Heard> m_LastHeard;               ///< in each channel, and with an empty name from users
     int32_t m_LastNumber = Random::Range(0, 1'000'000'000); ///< far from those of the user's last client
     Channels m_PublicChannels;
     Channels m_PrivateChannels;

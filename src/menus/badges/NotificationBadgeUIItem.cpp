@@ -3,10 +3,13 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/Label.h"
 #include "menus/badges/NotificationBadgeController.h"
+#include "social/chat/ChatManager.h"
 #include "ui/views/UIView.h"
 
 static constexpr float SECONDS_BETWEEN_CHECKS = 1;
+static constexpr int32_t HIGHEST_COUNT = 99; // that fits in
 
 void NotificationBadgeUIItem::Setup(std::string id, UITag tag)
 {
@@ -26,9 +29,18 @@ bool NotificationBadgeUIItem::HasBadge(bool checkOnly)
     return controller && controller->ActivationCheck(*this, checkOnly);
 }
 
+int32_t NotificationBadgeUIItem::CountMessages() const
+{
+    const auto chat = BadgeId.empty() && HasTag(UITag::Friends) ? ChatManager::Instance() : nullptr;
+    return chat ? chat->CountPendingMessages() : 0;
+}
+
 void NotificationBadgeUIItem::StatusCheck(bool checkOnly)
 {
-    HasBadge(checkOnly) ? Activate() : Deactivate();
+    const auto count = CountMessages();
+    m_Count->SetText(std::to_string(std::min(count, HIGHEST_COUNT)));
+    m_Count->Object().Parent()->SetActive(count > 0);
+    HasBadge(checkOnly) || count > 0 ? Activate() : Deactivate();
 }
 
 void NotificationBadgeUIItem::Activate()

@@ -3,6 +3,8 @@
 #include "engine/scene/Component.h"
 #include "ui/events/UIGroup.h"
 
+class Label;
+
 /// When a marker looks whether it should light up.
 enum class BadgeUpdateType
 {
@@ -13,7 +15,8 @@ enum class BadgeUpdateType
 };
 ENUMERATION(BadgeUpdateType, None, AutoUpdate, ActivateOnly, Manual)
 
-/// The small mark that tells the player where there is something new.
+/// The small mark that tells the player where there is something new. On the friends' page of the dock it counts the
+/// messages that he hasn't read.
 class NotificationBadgeUIItem : public Component
 {
 public:
@@ -40,7 +43,8 @@ public:
     /// Whether it answers to the badges with a tag.
     bool HasTag(UITag tag) const;
 
-    DESCRIBE_AFTER(Component, NotificationBadgeUIItem, m_BadgeIndicator, BadgeId, m_TargetTag, m_AutoUpdate, OnToggled)
+    DESCRIBE_AFTER(Component, NotificationBadgeUIItem, m_BadgeIndicator, m_Count, BadgeId, m_TargetTag, m_AutoUpdate,
+                   OnToggled)
 
 private:
     void OnEnable() override;
@@ -48,8 +52,10 @@ private:
 
     void OnToggled(bool isOn);
     bool HasBadge(bool checkOnly);
+    int32_t CountMessages() const;
 
     Ref<SceneObject> m_BadgeIndicator;
+    Ref<Label> m_Count;
     UITag m_TargetTag{}; ///< None for the tags of the view around it
     UpdateType m_AutoUpdate{};
 

@@ -9,12 +9,10 @@ using Chat::ChatState;
 
 static constexpr float RECONNECT_SECONDS = 1;
 
-void ChatManager::ReplaceClient(const std::string& region)
+void ChatManager::PrepareClient(const std::string& region)
 {
     Disconnect();
     m_ChatClient->Service();
-
-    m_ChatClient = std::make_unique<Chat::ChatClient>(m_EventChatListener);
     m_ChatClient->ServerAddress = Settings::Deployment()->ChatServerAddress;
     m_ChatClient->ChatRegion = region;
     m_ChatClient->Credentials["session_token"] = GameDataManager::SessionToken;

@@ -92,7 +92,7 @@ void ChatEventListener::OnSubscribed(const Texts& channels, const std::vector<bo
 void ChatEventListener::OnSubscribed(const std::string& channel, const Realtime::Properties&)
 {
     const auto held = ChatManager::Instance()->ChatClient().TryGetChannel(channel);
-    if (!held) // the client that reports it has been replaced
+    if (!held) // the connection has been ended meanwhile
         return;
 
     const auto type = GetChannelType(held->Requested);

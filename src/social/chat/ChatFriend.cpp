@@ -27,6 +27,13 @@ bool ChatFriend::IsOnline() const
     return OnlineStatus >= Chat::ChatUserStatus::Online;
 }
 
+bool ChatFriend::HasInvitationTo(std::string_view partyId) const
+{
+    return std::ranges::any_of(MessageHistory, [=](const ChatPrivateMessage& line) {
+        return line.GetMessageType() == FriendMessageType::PartyRequest && line.PartyData == partyId;
+    });
+}
+
 void ChatFriend::AddMessage(ChatPrivateMessage line)
 {
     if (MessageHistory.size() >= MOST_LINES)

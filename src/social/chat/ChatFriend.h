@@ -19,6 +19,12 @@ struct ChatFriend
     /// Whether he can be written to.
     bool IsOnline() const;
 
+    /// Whether the conversation holds his invitation to a party.
+    bool HasInvitationTo(std::string_view partyId) const;
+
+    /// Whether a line has come that the player hasn't looked at.
+    bool HasPendingMessages() const { return PendingMessages > 0; }
+
     /// Add a line to the conversation, and take the invitations out of it.
     void AddMessage(ChatPrivateMessage line);
     void RemovePartyRequests();
@@ -32,7 +38,7 @@ struct ChatFriend
     std::string StatusMessage;
     FriendRequestStatus RequestStatus;
     std::vector<ChatPrivateMessage> MessageHistory; ///< the oldest first
-    bool HasPendingMessages = false;                ///< a line has come that the player hasn't looked at
+    int32_t PendingMessages = 0;                    ///< lines that have come and that the player hasn't looked at
 
 private:
     bool m_IsSaved = true;

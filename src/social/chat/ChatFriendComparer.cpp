@@ -14,7 +14,7 @@ static auto RunOf(const ChatFriend& entry)
 {
     const bool isAbsent = entry.OnlineStatus <= Chat::ChatUserStatus::Offline;
     const auto& order = isAbsent ? ABSENT_ORDER : PRESENT_ORDER;
-    const bool isUnread = !isAbsent && entry.RequestStatus == Accepted && entry.HasPendingMessages;
+    const bool isUnread = !isAbsent && entry.RequestStatus == Accepted && entry.HasPendingMessages();
     return std::tuple(isAbsent, std::ranges::find(order, entry.RequestStatus) - order.begin(), isUnread);
 }
 

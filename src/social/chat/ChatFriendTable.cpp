@@ -19,9 +19,15 @@ ChatManager::Table ChatManager::FriendsWho(bool areOnline) const
 void ChatManager::RefreshFriends()
 {
     SaveHistories();
-    m_Friends.clear();
+    const auto known = std::exchange(m_Friends, {});
+    const bool isSamePlayer = std::exchange(m_FriendsOf, GameDataManager::PlayerId) == GameDataManager::PlayerId;
     for (const auto& [id, record] : GameDataManager::Friends)
-        m_Friends.Insert(id, std::make_shared<ChatFriend>(*record));
+    {
+        const auto entry = std::make_shared<ChatFriend>(*record);
+        if (const auto* before = isSamePlayer ? known.Find(id) : nullptr)
+            entry->PendingMessages = (*before)->PendingMessages;
+        m_Friends.Insert(id, entry);
+    }
     WatchFriends(); // the connection may have come back before the list did
 }
 

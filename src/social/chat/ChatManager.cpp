@@ -23,7 +23,7 @@ void ChatManager::Initialize(const std::string& region)
 {
     m_PersistMessages = !m_IsDebugMode;
     SelectedFriendId.clear();
-    ReplaceClient(region);
+    PrepareClient(region);
     RefreshFriends();
     Connect(false);
 }
@@ -142,27 +142,44 @@ std::shared_ptr<ChatFriend> ChatManager::FindWriter(const std::string& senderId,
     return entry;
 }
 
+static bool IsMessengerShown()
+{
+    const auto messenger = MessengerUIViewController::Instance();
+    return messenger && messenger->IsShown();
+}
+
+int32_t ChatManager::CountPendingMessages() const
+{
+    int32_t count = 0;
+    for (const auto& [id, entry] : m_Friends)
+        count += entry->PendingMessages;
+    return count;
+}
+
+void ChatManager::AddLine(ChatFriend& entry, const ChatPrivateMessage& line)
+{
+    entry.AddMessage(line);
+    if (line.SenderPlayerId != GameDataManager::PlayerId && !(IsMessengerShown() && entry.Id == SelectedFriendId))
+        ++entry.PendingMessages;
+    PrivateMessageEvent(line);
+}
+
 void ChatManager::OnPrivateMessage(const ChatPrivateMessage& written)
 {
     const auto entry = FindWriter(written.SenderPlayerId, written.RecipientPlayerId);
     if (!entry)
         return;
 
-    const ChatPrivateMessage line{written.Body, written.SenderPlayerId, written.RecipientPlayerId}; // and only that
-    entry->AddMessage(line);
-    if (const auto messenger = MessengerUIViewController::Instance(); !messenger || !messenger->IsShown())
-    {
-        ChatToasts::ShowMessageFrom(entry->Name);
-        entry->HasPendingMessages = true;
-    }
-    PrivateMessageEvent(line);
+    AddLine(*entry, {written.Body, written.SenderPlayerId, written.RecipientPlayerId}); // and only that
+    if (written.SenderPlayerId == entry->Id && !IsMessengerShown())
+        ChatToasts::ShowMessageFrom(*entry);
 }
 
 void ChatManager::OnFriendRequest(const ChatFriendRequest& request)
 {
     const auto add = [this](const char* toastKey, const Models::Friend& record) {
         AddFriend(record);
-        ChatToasts::ShowFriendship(toastKey, FindFriend(*record.Id)->Name);
+        ChatToasts::ShowFriendship(toastKey, *FindFriend(*record.Id));
     };
     if (request.SenderPlayerId == GameDataManager::PlayerId)
         add("mainmenu.friends.notif.request_sent_to_x",
@@ -186,8 +203,8 @@ void ChatManager::OnFriendResponse(const ChatFriendResponse& answer)
     static constexpr auto NOW_FRIENDS = "mainmenu.party.notif.x_is_now_friend";
     entry->AddMessage({LocalisationManager::Get(NOW_FRIENDS, entry->Name), id, GameDataManager::PlayerId,
                        EnumName(Kind::FriendResponse)});
-    ChatToasts::ShowFriendship(NOW_FRIENDS, entry->Name);
     Befriend(*entry);
+    ChatToasts::ShowFriendship(NOW_FRIENDS, *entry);
     FriendRequestAcceptedEvent(*entry, isLocal);
 }
 
@@ -203,11 +220,9 @@ void ChatManager::OnPartyRequest(const ChatPartyRequest& invitation)
         return;
 
     RemovePartyRequests(entry->Id);
-    const ChatPrivateMessage line{Format("{0} has invited you to join their party.", entry->Name), entry->Id,
-                                  invitation.RecipientPlayerId, EnumName(Kind::PartyRequest), invitation.PartyId};
-    ChatToasts::ShowInvitation(entry->Id, entry->Name, invitation.PartyId);
-    entry->AddMessage(line);
-    PrivateMessageEvent(line);
+    AddLine(*entry, {LocalisationManager::Get("mainmenu.chat.x_has_invited_you", entry->Name), entry->Id,
+                     invitation.RecipientPlayerId, EnumName(Kind::PartyRequest), invitation.PartyId});
+    ChatToasts::ShowInvitation(*entry, invitation.PartyId);
 }
 
 void ChatManager::OnPartyRespose(const ChatPartyResponse& answer)
@@ -218,10 +233,8 @@ void ChatManager::OnPartyRespose(const ChatPartyResponse& answer)
 
     const auto* key =
         answer.IsAccepted ? "mainmenu.chat.x_has_joined_the_party" : "mainmenu.chat.x_declined_to_join_the_party";
-    const ChatPrivateMessage line{LocalisationManager::Get(key, entry->Name), entry->Id, answer.RecipientPlayerId,
-                                  EnumName(Kind::PartyResponse)};
-    entry->AddMessage(line);
-    PrivateMessageEvent(line);
+    AddLine(*entry, {LocalisationManager::Get(key, entry->Name), entry->Id, answer.RecipientPlayerId,
+                     EnumName(Kind::PartyResponse)});
 }
 
 void ChatManager::RemovePartyRequests(const std::string& playerId)

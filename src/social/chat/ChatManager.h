@@ -36,6 +36,9 @@ public:
     /// Writes on a channel of a party; false when the client doesn't hold that.
     bool PublishPartyMessage(const std::string& channel, const PartyMessageContainer& container) const;
 
+    /// How many lines of friends the player hasn't looked at yet.
+    int32_t CountPendingMessages() const;
+
     /// Of the two players whom a message names, the one who isn't this player.
     static const std::string& OtherParty(const std::string& senderId, const std::string& recipientId);
 
@@ -105,7 +108,7 @@ public:
     std::string SelectedFriendId;
     std::shared_ptr<ChatFriend> SelectedFriend() const { return FindFriend(SelectedFriendId); }
 
-    /// Stores the conversations, and makes the table anew from the player's data.
+    /// Stores the conversations, and makes the table anew from the player's data. What he hasn't read stays unread.
     void RefreshFriends();
 
     /// Add an entry unless it is there, and remove one if it is; here and in the player's data.
@@ -137,6 +140,9 @@ private:
     /// The entry of the player with whom a line is exchanged; when he has none, that is a warning.
     std::shared_ptr<ChatFriend> FindWriter(const std::string& senderId, const std::string& recipientId) const;
 
+    /// Adds a line to a conversation. It waits for the player, unless it is his own or he is looking there.
+    void AddLine(ChatFriend& entry, const ChatPrivateMessage& line);
+
     void OnPrivateMessage(const ChatPrivateMessage& written);
     void OnFriendRequest(const ChatFriendRequest& request);
     void OnFriendResponse(const ChatFriendResponse& answer);
@@ -144,8 +150,8 @@ private:
     void OnPartyRequest(const ChatPartyRequest& invitation);
     void OnPartyRespose(const ChatPartyResponse& answer);
 
-    /// Ends the connection of the last login, so that all hear of it, and makes a client for the present one.
-    void ReplaceClient(const std::string& region);
+    /// Ends the connection of the last login, so that all hear of it, and readies the client for the present one.
+    void PrepareClient(const std::string& region);
 
     Task AutoConnect();
     void SetProfile(const ChatProfile& profile);
@@ -162,7 +168,7 @@ private:
     bool m_PersistMessages = true;
 
     ChatEventListener m_EventChatListener;
-    std::unique_ptr<Chat::ChatClient> m_ChatClient = std::make_unique<Chat::ChatClient>(m_EventChatListener);
+    const std::unique_ptr<Chat::ChatClient> m_ChatClient = std::make_unique<Chat::ChatClient>(m_EventChatListener);
     TaskHandle m_AutoConnect;   ///< while the connection is to be kept
     uint32_t m_Disconnects = 0; ///< a list of friends that was asked for before the last of them is dropped
     int32_t m_Fetches = 0;      ///< such lists that are on their way
@@ -170,4 +176,5 @@ private:
     std::string m_StatusMessage;
 
     Table m_Friends;
+    std::string m_FriendsOf; ///< the id of the player whose they are
 };

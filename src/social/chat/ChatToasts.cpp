@@ -2,8 +2,6 @@
 
 #include "core/flow/GameManager.h"
 #include "core/text/LocalisationManager.h"
-#include "menus/dock/DockNavUIViewController.h"
-#include "menus/matchmaking/MatchmakingUIViewController.h"
 #include "social/chat/ChatManager.h"
 #include "social/friends/MessengerUIViewController.h"
 #include "social/party/PartyManager.h"
@@ -12,52 +10,44 @@
 static constexpr float MESSAGE_SECONDS = 2;
 static constexpr float FRIENDSHIP_SECONDS = 3;
 static constexpr float INVITATION_SECONDS = 5;
-static constexpr float LONGEST_CANCEL = 10; // seconds that the way out of matchmaking may take
 
-static void Show(std::string_view titleKey, std::string_view key, const std::string& name, float seconds,
-                 std::function<void()> onActivate = {})
+/// Shows a notice of a friend for as long as something is true of him.
+static void Show(std::string_view titleKey, std::string_view key, const ChatFriend& entry, float seconds,
+                 const std::function<bool(const ChatFriend&)>& isTrue, std::function<void()> onActivate = {})
 {
+    const auto isStillTrue = [isTrue, id = entry.Id] {
+        const auto now = ChatManager::Instance()->FindFriend(id);
+        return now && isTrue(*now);
+    };
     ToasterNotificationUIController::Instance()->ShowNotification({.Title = LocalisationManager::Get(titleKey),
-                                                                   .Body = LocalisationManager::Get(key, name),
+                                                                   .Body = LocalisationManager::Get(key, entry.Name),
                                                                    .OnActivate = std::move(onActivate),
-                                                                   .DisplayTime = seconds});
+                                                                   .DisplayTime = seconds,
+                                                                   .IsStillTrue = isStillTrue});
 }
 
-void ChatToasts::ShowMessageFrom(const std::string& name)
+void ChatToasts::ShowMessageFrom(const ChatFriend& entry)
 {
-    Show("toast.friends", "toast.message_from", name, MESSAGE_SECONDS, [] {
+    const auto isLatest = [count = entry.PendingMessages](const ChatFriend& now) {
+        return now.PendingMessages == count; // else he has read them, or another notice tells of more
+    };
+    Show("toast.friends", "toast.message_from", entry, MESSAGE_SECONDS, isLatest, [id = entry.Id] {
         if (GameManager::IsMenu())
-            DockNavUIViewController::Instance()->OpenView(MessengerUIViewController::Instance());
+            MessengerUIViewController::Instance()->OpenConversation(id);
     });
 }
 
-void ChatToasts::ShowFriendship(std::string_view key, const std::string& name)
+void ChatToasts::ShowFriendship(std::string_view key, const ChatFriend& entry)
 {
-    Show("mainmenu.friends.notif.title", key, name, FRIENDSHIP_SECONDS);
+    Show("mainmenu.friends.notif.title", key, entry, FRIENDSHIP_SECONDS,
+         [status = entry.RequestStatus](const ChatFriend& now) { return now.RequestStatus == status; });
 }
 
-/// Shows the party's page, for which a search for a match has to end.
-static void GoToParty()
+void ChatToasts::ShowInvitation(const ChatFriend& entry, const std::string& partyId)
 {
-    const auto matchmaking = MatchmakingUIViewController::Instance();
-    const auto isBack = [matchmaking] { return !matchmaking || !matchmaking->Cancelling(); };
-    const auto open = [isBack] {
-        if (isBack() && GameManager::IsMenu())
-            DockNavUIViewController::Instance()->GoToParty();
-    };
-    if (!matchmaking || !matchmaking->IsShown())
-        return open();
-
-    matchmaking->OnCancelButtonPressed();
-    GameManager::Instance()->InvokeWhenReady(open, isBack, {}, 0, LONGEST_CANCEL);
-}
-
-void ChatToasts::ShowInvitation(const std::string& friendId, const std::string& name, const std::string& partyId)
-{
-    Show("mainmenu.party.notif.invite_title", "mainmenu.party.notif.invite", name, INVITATION_SECONDS, [=] {
+    const auto isOpen = [partyId](const ChatFriend& now) { return now.HasInvitationTo(partyId); };
+    Show("mainmenu.party.notif.invite_title", "mainmenu.party.notif.invite", entry, INVITATION_SECONDS, isOpen, [=] {
         Log::Warning(Format("Received PartyData: {0}", partyId));
-        PartyManager::Instance()->SendJoinParty(partyId);
-        ChatManager::Instance()->RemovePartyRequests(friendId);
-        GoToParty();
+        PartyManager::Instance()->AcceptInvitation(partyId);
     });
 }

@@ -35,7 +35,7 @@ void FriendSidebarUIItem::OnStart()
     chat.FriendRemovedEvent.Add(this, sort);
     chat.FriendRequestAcceptedEvent.Add(this, sort);
     chat.ProfileUpdatedEvent.Add(this, sort);
-    chat.PrivateMessageEvent.Add(this, &FriendSidebarUIItem::OnPrivateMessage);
+    chat.PrivateMessageEvent.Add(this, sort);
     GameDataManager::OnFriendsReplaced.Add(this, sort);
 }
 
@@ -85,21 +85,9 @@ void FriendSidebarUIItem::OnScrollFriends(int index)
     {
         if (index >= std::ssize(m_Friends))
             return;
-        auto& entry = *m_Friends[index++];
-        const bool isSelected = entry.Id == ChatManager::Instance()->SelectedFriendId;
-        entry.HasPendingMessages &= !isSelected;
-        row->Get<FriendUIItem>()->Initialize(entry, isSelected);
+        const auto& entry = *m_Friends[index++];
+        row->Get<FriendUIItem>()->Initialize(entry, entry.Id == ChatManager::Instance()->SelectedFriendId);
     }
-}
-
-void FriendSidebarUIItem::OnPrivateMessage(const ChatPrivateMessage& line)
-{
-    const auto chat = ChatManager::Instance();
-    const auto entry = chat->FindFriend(ChatManager::OtherParty(line.SenderPlayerId, line.RecipientPlayerId));
-    if (!entry || entry == chat->SelectedFriend())
-        return;
-    entry->HasPendingMessages = true;
-    SortFriendsList();
 }
 
 void FriendSidebarUIItem::OnToggleHideOffline(bool isHidden)

@@ -8,7 +8,6 @@ class Label;
 class MessageHistoryUIItem;
 class Toggle;
 struct ChatFriend;
-struct ChatPrivateMessage;
 
 /// The list of the player's friends, from which he chooses the conversation that is shown.
 class FriendSidebarUIItem : public Component
@@ -30,7 +29,6 @@ private:
     void OnLateUpdate() override;
 
     void Refresh();
-    void OnPrivateMessage(const ChatPrivateMessage& line);
     void OnScrollFriends(int index);
     void OnToggleHideOffline(bool isHidden);
     void OnAddFriendsButtonPress();

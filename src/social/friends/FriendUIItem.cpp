@@ -25,7 +25,7 @@ void FriendUIItem::Initialize(const ChatFriend& entry, bool isSelected)
     m_OnlineIcon->SetActive(entry.IsOnline());
     m_HighlightIcon->SetActive(isSelected);
     m_NotificationIcon->SetActive(!isSelected &&
-                                  (entry.HasPendingMessages || entry.RequestStatus == FriendRequestStatus::Received));
+                                  (entry.HasPendingMessages() || entry.RequestStatus == FriendRequestStatus::Received));
 }
 
 void FriendUIItem::RefreshProfileIcon() const

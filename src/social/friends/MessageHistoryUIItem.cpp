@@ -5,7 +5,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
-#include "menus/dock/DockNavUIViewController.h"
 #include "social/chat/ChatManager.h"
 #include "social/friends/FriendRequestUIItem.h"
 #include "social/friends/MessageHistoryTitlebarUIItem.h"
@@ -37,6 +36,8 @@ void MessageHistoryUIItem::SetFriend(const std::string& playerId)
         m_InputField->SetText({});
     if (std::exchange(m_Friend, entry) != entry || !entry)
         ShowHistory();
+    if (entry)
+        entry->PendingMessages = 0;
 
     const bool isFriend = entry && entry->RequestStatus == FriendRequestStatus::Accepted;
     m_NoFriendsOverlay->SetActive(chat->Friends().empty());
@@ -83,10 +84,7 @@ void MessageHistoryUIItem::AddMessage(const ChatPrivateMessage& line)
 void MessageHistoryUIItem::OnPartyRequestMessagePressed(const std::string& partyId)
 {
     Log::Warning(Format("Accepted party invite: {0}", partyId));
-    PartyManager::Instance()->SendJoinParty(partyId);
-    ChatManager::Instance()->RemovePartyRequests(m_Friend->Id);
-    m_Invitation->Destroy();
-    DockNavUIViewController::Instance()->GoToParty();
+    PartyManager::Instance()->AcceptInvitation(partyId);
 }
 
 void MessageHistoryUIItem::Send(const std::string& text)

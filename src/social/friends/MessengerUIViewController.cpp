@@ -2,6 +2,9 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "social/chat/ChatManager.h"
+#include "social/friends/FriendSidebarUIItem.h"
+#include "ui/modals/ProgressModalUIViewController.h"
+#include "ui/views/UIViewManager.h"
 
 void MessengerUIViewController::OnStart()
 {
@@ -20,6 +23,14 @@ void MessengerUIViewController::OnOpenStart()
     EnableChat(chat->IsConnected());
     if (chat->IsDisconnected())
         chat->Connect(true);
+}
+
+void MessengerUIViewController::OpenConversation(const std::string& friendId)
+{
+    ChatManager::Instance()->SelectedFriendId = friendId;
+    m_FriendSidebar->Get<FriendSidebarUIItem>()->SortFriendsList();
+    UIViewManager::CloseAll(ProgressModalUIViewController::Instance()); // whose end somebody awaits
+    UIViewManager::OpenTag(UITag::Friends);
 }
 
 void MessengerUIViewController::EnableChat(bool isOn) const

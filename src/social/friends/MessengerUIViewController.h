@@ -7,6 +7,9 @@
 class MessengerUIViewController : public BaseUIViewController<MessengerUIViewController>
 {
 public:
+    /// Shows the conversation with a friend, in place of whatever is open.
+    void OpenConversation(const std::string& friendId);
+
     /// Shows or hides the friends and the conversation.
     void EnableChat(bool isOn) const;
 

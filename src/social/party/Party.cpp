@@ -50,7 +50,7 @@ void Party::SetConfig(const PartyConfig& config)
 void Party::AddMessage(PartyChatMessageType type, const std::string& senderId, const std::string& text)
 {
     Messages.push_back({EnumName(type), senderId, text});
-    if (Messages.size() > MOST_MESSAGES)
+    if (Messages.size() > std::max<std::size_t>(MOST_MESSAGES, ChatChannel->Missed))
         Messages.pop_front();
 }
 

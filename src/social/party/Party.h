@@ -16,7 +16,7 @@ public:
     static constexpr auto CONFIG_PROPERTY = "PartyConfig";
     static constexpr auto MEMBERS_PROPERTY = "Members";
 
-    static constexpr std::size_t MOST_MESSAGES = 9;
+    static constexpr std::size_t MOST_MESSAGES = 9; ///< unless the player has missed more while he was away
 
     /// Reads the party from its channel, without the player, who has yet to arrive; raises ParseError when that tells
     /// of none.

@@ -1,6 +1,9 @@
+#include "core/flow/GameManager.h"
 #include "core/text/LocalisationManager.h"
 #include "engine/base/Hash.h"
 #include "engine/base/Random.h"
+#include "menus/dock/DockNavUIViewController.h"
+#include "menus/matchmaking/MatchmakingUIViewController.h"
 #include "net/client/GameServerManager.h"
 #include "social/chat/ChatManager.h"
 #include "social/party/PartyManager.h"
@@ -10,6 +13,7 @@
 
 static constexpr std::size_t ID_BYTES = 32; // who knows the id can join, so nobody must guess it
 static constexpr float CANCEL_SECONDS = 10; // after which the player needn't wait for his arrival
+static constexpr float LONGEST_CANCEL = 10; // seconds that the way out of matchmaking may take
 static constexpr auto ALREADY_HELD = "Cannot join the same party chat channel twice or party doesn't exist.";
 
 static Chat::ChatClient& Client()
@@ -44,6 +48,8 @@ bool PartyManager::IsActionChannel(const std::string& channel) const
 
 void PartyManager::PublishAction(const PartyMessageContainer& container) const
 {
+    if (!ChatManager::Instance()->IsConnected())
+        return PopupModalUIViewController::Instance()->ShowMessage(LocalisationManager::Get("mainmenu.chat.offline"));
     ChatManager::Instance()->PublishPartyMessage(PARTY_ACTION_CHANNEL_ID + m_Party->PartyId, container);
 }
 
@@ -80,6 +86,46 @@ void PartyManager::SendJoinParty(const std::string& partyId)
     OpSubscribePartyChannel(partyId);
 }
 
+/// Shows the party's page, for which a search for a match has to end.
+static void GoToParty()
+{
+    const auto matchmaking = MatchmakingUIViewController::Instance();
+    const auto isBack = [matchmaking] { return !matchmaking || !matchmaking->Cancelling(); };
+    const auto open = [isBack] {
+        if (isBack() && GameManager::IsMenu())
+            DockNavUIViewController::Instance()->GoToParty();
+    };
+    if (!matchmaking || !matchmaking->IsShown())
+        return open();
+
+    matchmaking->OnCancelButtonPressed();
+    GameManager::Instance()->InvokeWhenReady(open, isBack, {}, 0, LONGEST_CANCEL);
+}
+
+void PartyManager::AcceptInvitation(const std::string& partyId)
+{
+    const auto join = [=, this] {
+        SendLeaveParty();
+        SendJoinParty(partyId);
+        GoToParty();
+    };
+    if (!m_Party)
+        return join();
+    if (m_Party->PartyId == partyId)
+        return GoToParty();
+    PopupModalUIViewController::Instance()->ShowMessage(LocalisationManager::Get("mainmenu.party.leave_to_join"), join,
+                                                        {}, PopupStyle::OkCancel,
+                                                        LocalisationManager::Get("mainmenu.party.leave"));
+}
+
+void PartyManager::RemoveInvitations(const std::string& partyId)
+{
+    const auto chat = ChatManager::Instance();
+    for (const auto& [id, entry] : chat->Friends())
+        if (entry->HasInvitationTo(partyId))
+            chat->RemovePartyRequests(id);
+}
+
 void PartyManager::OpCreatePartyChannel(const std::string& partyId, const PartyConfig& config)
 {
     if (Client().PublicChannels().contains(PARTY_CHANNEL_ID + partyId))
@@ -113,6 +159,7 @@ void PartyManager::OnSubscribedChatChannel(const std::string& channel)
     }
     catch (const ParseError&) // the channel had ended, and the player has made an empty one
     {
+        RemoveInvitations(partyId);
         return GiveUp(partyId, "mainmenu.party.notif.disbanded");
     }
     m_NewConfig.reset();

@@ -13,10 +13,13 @@
 static constexpr float ARRIVAL_TOAST_SECONDS = 2;
 static constexpr float HEAD_START = 5; // seconds in which the host makes the room
 
-static void Toast(std::string text, float seconds)
+static void Toast(std::string text, float seconds, std::function<bool()> isStillTrue)
 {
     ToasterNotificationUIController::Instance()->ShowNotification(
-        {.Title = LocalisationManager::Get("mainmenu.party.notif.title"), .Body = text, .DisplayTime = seconds});
+        {.Title = LocalisationManager::Get("mainmenu.party.notif.title"),
+         .Body = std::move(text),
+         .DisplayTime = seconds,
+         .IsStillTrue = std::move(isStillTrue)});
 }
 
 static void WarnOfKind(const PartyMessageContainer& container)
@@ -91,13 +94,15 @@ void PartyManager::OnMemberJoined(const PartyEvent& event)
     if (event.SenderPlayerId == GameDataManager::PlayerId)
     {
         EndWait();
+        RemoveInvitations(m_Party->PartyId);
         KeepHost(); // all others may have left while the player was on his way
     }
     else
     {
         const auto line = LocalisationManager::Get("mainmenu.party.notif.x_joined", event.SenderPlayerName);
         m_Party->AddMessage(PartyChatMessageType::PlayerJoined, event.SenderPlayerId, line);
-        Toast(line, ARRIVAL_TOAST_SECONDS);
+        Toast(line, ARRIVAL_TOAST_SECONDS,
+              [this, id = event.SenderPlayerId] { return m_Party && m_Party->IsMember(id); });
     }
     JoinedPartyEvent(event);
 }
@@ -187,20 +192,22 @@ static MatchmakingUIViewController& MatchmakingFor(const PartyConfig& config)
 void PartyManager::LaunchGameStart()
 {
     if (m_Party && m_Party->IsHost())
-        WithRegions([this] { StartMatchmakingRoom(); }, [] {});
+        WithRegions([this] { SendStartGame(); }, [] {});
+}
+
+void PartyManager::SendStartGame() const
+{
+    if (m_Party && m_Party->IsHost())
+        PublishAction(PartyMessageContainer::Of(
+            PartyEvent{EnumName(PartyEventType::Starting), GameDataManager::PlayerId, "Host"}));
 }
 
 void PartyManager::StartMatchmakingRoom() const
 {
-    if (!m_Party || !m_Party->IsHost())
-        return;
-
     std::vector<std::string> others;
     for (const auto& [id, member] : m_Party->Players)
         if (id != GameDataManager::PlayerId)
             others.push_back(id);
-    PublishAction(
-        PartyMessageContainer::Of(PartyEvent{EnumName(PartyEventType::Starting), GameDataManager::PlayerId, "Host"}));
 
     auto& matchmaking = MatchmakingFor(m_Party->Config);
     matchmaking.ExpectedUsers = others;
@@ -213,9 +220,12 @@ void PartyManager::OnStarting(const PartyEvent& event)
         return;
 
     m_PartyStarting = true;
-    if (!m_Party->IsHost())
+    if (m_Party->IsHost())
+        StartMatchmakingRoom();
+    else
     {
-        Toast(LocalisationManager::Get("mainmenu.party.notif.game_starting_in_5s"), HEAD_START);
+        Toast(LocalisationManager::Get("mainmenu.party.notif.game_starting_in_5s"), HEAD_START,
+              [this] { return m_PartyStarting; });
         m_JoinPartyGame = StartTask(JoinPartyGame(event.SenderPlayerId));
     }
     GameStartingEvent(event);

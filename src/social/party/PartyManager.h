@@ -20,7 +20,8 @@ public:
     /// Tells all members of new settings, if the player is the host. They hold when they come back.
     void SendPartyConfig(const PartyConfig& config) const;
 
-    /// Leads the party into a match, if the player is the host: he makes a room, and the others follow him there.
+    /// Leads the party into a match, if the player is the host. Once all are told, he makes a room, and the others
+    /// follow him there.
     void LaunchGameStart();
 
     /// Whether the party is on that way, until the player has left it or has arrived.
@@ -57,6 +58,10 @@ public:
     void SendCreateParty(const PartyConfig& config);
     void SendJoinParty(const std::string& partyId);
 
+    /// Joins a party to which the player is invited, and shows its page. From another party he is first asked to part.
+    /// The invitation stands until he has arrived, or the party is no more.
+    void AcceptInvitation(const std::string& partyId);
+
     /// Leaves the party; the service tells the others.
     void SendLeaveParty();
 
@@ -86,6 +91,7 @@ private:
     /// Makes the first member the host, when the last one is gone.
     void KeepHost();
 
+    void SendStartGame() const;
     void StartMatchmakingRoom() const;
     Task JoinPartyGame(std::string hostId);
     void OpenMatchmakingRoom(const std::string& hostId);
@@ -94,13 +100,16 @@ private:
     bool IsChatChannel(const std::string& channel) const;
     bool IsActionChannel(const std::string& channel) const;
 
-    /// Writes on the action channel.
+    /// Writes on the action channel. Without a connection the player is told so.
     void PublishAction(const PartyMessageContainer& container) const;
 
     void OpCreatePartyChannel(const std::string& partyId, const PartyConfig& config);
     void OpSubscribePartyChannel(const std::string& partyId);
     static void OpSubscribeActionChannel(const std::string& partyId);
     static void OpUnsubscribeChannel(const std::string& partyId);
+
+    /// Takes the invitations to a party out of all conversations.
+    static void RemoveInvitations(const std::string& partyId);
 
     /// Has the player wait for his arrival, and ends that if he is waiting.
     void BeginWait(std::string_view key);

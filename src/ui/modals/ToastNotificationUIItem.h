@@ -15,10 +15,11 @@ struct NotificationData
 {
     std::string Title;
     std::string Body;
-    std::string Image;                ///< the name of an icon; without one, the usual icon shows
-    std::function<void()> OnActivate; ///< the player tapped it
-    std::function<void()> OnDismiss;  ///< he swiped it off, or let its time pass
-    float DisplayTime = 3;            ///< in seconds
+    std::string Image;                 ///< the name of an icon; without one, the usual icon shows
+    std::function<void()> OnActivate;  ///< the player tapped it
+    std::function<void()> OnDismiss;   ///< he swiped it off, or let its time pass
+    float DisplayTime = 3;             ///< in seconds
+    std::function<bool()> IsStillTrue; ///< asked when its turn comes; without it, it is
 };
 
 /// Where a toast is swiped to when the player doesn't want it.

@@ -2,6 +2,7 @@
 
 #include "core/flow/GameManager.h"
 #include "engine/scene/ComponentClass.h"
+#include "ui/modals/ScreenFaderUIViewController.h"
 
 static constexpr float SLIDE_OUT_SECONDS = 1;
 static constexpr std::size_t MOST_WAITING = 30; // other players can cause any number
@@ -10,20 +11,41 @@ void ToasterNotificationUIController::ShowNotification(NotificationData notifica
 {
     if (m_NotificationQueue.size() >= MOST_WAITING)
         m_NotificationQueue.pop_front();
-    if (m_CurrentNote || !GameManager::IsMenu())
-        return m_NotificationQueue.push_back(std::move(notification));
-    m_CurrentNote = m_ToastTemplate->Instantiate(&Object())->Get<ToastNotificationUIItem>();
-    m_CurrentNote->Setup(notification);
+    m_NotificationQueue.push_back(std::move(notification));
+    ShowNext();
+}
+
+/// Whether the player is in the menus and can see them, which take a while to load.
+static bool IsMenuSeen()
+{
+    const auto game = GameManager::Instance();
+    return GameManager::IsMenu() && !(game && game->IsLoadingLevel()) &&
+           !ScreenFaderUIViewController::Instance()->IsDarkening();
+}
+
+void ToasterNotificationUIController::ShowNext()
+{
+    while (!m_CurrentNote && !m_NotificationQueue.empty() && IsMenuSeen())
+    {
+        const auto next = std::move(m_NotificationQueue.front());
+        m_NotificationQueue.pop_front(); // first, since one that shows for no time asks for the next at once
+        if (next.IsStillTrue && !next.IsStillTrue())
+            continue;
+        m_CurrentNote = m_ToastTemplate->Instantiate(&Object())->Get<ToastNotificationUIItem>();
+        m_CurrentNote->Setup(next);
+    }
+}
+
+void ToasterNotificationUIController::OnUpdate()
+{
+    MonoSingleton::OnUpdate();
+    ShowNext();
 }
 
 void ToasterNotificationUIController::OnNoteDismissed()
 {
     std::exchange(m_CurrentNote, {})->Object().DestroyAfter(SLIDE_OUT_SECONDS);
-    if (m_NotificationQueue.empty())
-        return;
-    auto next = std::move(m_NotificationQueue.front());
-    m_NotificationQueue.pop_front(); // first, since one that shows for no time asks for the next at once
-    ShowNotification(std::move(next));
+    ShowNext();
 }
 
 COMPONENT(ToasterNotificationUIController)

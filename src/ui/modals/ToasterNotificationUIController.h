@@ -6,11 +6,11 @@
 
 #include <deque>
 
-/// Shows notices over the menus, one toast at a time; during a match they wait.
+/// Shows notices over the menus, one toast at a time and in their order; during a search and a match they wait.
 class ToasterNotificationUIController : public MonoSingleton<ToasterNotificationUIController>
 {
 public:
-    /// Shows a notice, now or as soon as it can: `ShowNotification({title, text})`.
+    /// Shows a notice, now or as soon as it can, unless it is no longer true then: `ShowNotification({title, text})`.
     void ShowNotification(NotificationData notification);
 
     /// Takes note that the toast on the screen goes away.
@@ -19,6 +19,9 @@ public:
     DESCRIBE_AFTER(MonoSingleton, ToasterNotificationUIController, m_ToastTemplate)
 
 private:
+    void OnUpdate() override;
+    void ShowNext();
+
     Asset<Template> m_ToastTemplate;
     std::deque<NotificationData> m_NotificationQueue;
     Ref<ToastNotificationUIItem> m_CurrentNote;

@@ -1,5 +1,6 @@
 #include "engine/chat/ChatUser.h"
 #include "server/chat/ChatService.h"
+#include "server/rooms/DatagramRelay.h"
 
 #include <gtest/gtest.h>
 #include <list>
@@ -71,6 +72,78 @@ TEST_F(ChatClientTest, TheLinkOutlastsAFrameThatIsLongerThanItsSilenceLimit)
     std::this_thread::sleep_for(std::chrono::milliseconds(LIMIT + 500));
     ann.Client.SendPrivateMessage("ann", "after");
     Hears(ann, {"ann: before", "ann: after"});
+}
+
+TEST_F(ChatClientTest, OverANetworkThatLosesMuchAndBreaksTheLinksEachLineArrivesOnceAndInOrder)
+{
+    DatagramRelay network(*Realtime::Address::Parse("127.0.0.1:0"), *Realtime::Address::Parse(m_Service.Address()));
+    std::list<ChatUser> users;
+    for (const std::string id : {"ann", "bob"})
+        users.emplace_back(network.OwnAddress().ToText(), id, "token of " + id).Client.SilenceLimit = 1500;
+    int breaks = 0;
+    const auto play = [&](double loss) {
+        network.Run({.Loss = loss, .Delay = 0.01});
+        for (auto& user : users)
+        {
+            user.Client.Service();
+            breaks += user.Client.Connect("test", "1", user.Id); // unless it is connected
+        }
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    };
+
+    std::map<std::string, Texts> said;
+    for (int i = 0; i < 100; ++i)
+    {
+        for (auto& user : users)
+        {
+            said[user.Id].push_back(user.Id + ": " + std::to_string(i));
+            user.Client.SendPrivateMessage(user.Id == "ann" ? "bob" : "ann", std::to_string(i));
+        }
+        const bool isCut = i % 40 == 30;
+        for (int turn = 0; turn < (isCut ? 2000 : 5); ++turn)
+            play(isCut ? 1 : 0.15);
+    }
+    const auto isHeard = [&](const ChatUser& user) {
+        return std::ranges::all_of(said, [&](const auto& lines) {
+            Texts heard;
+            std::ranges::copy_if(user.Notes, std::back_inserter(heard),
+                                 [&](const auto& note) { return note.starts_with(lines.first + ": "); });
+            return heard == lines.second;
+        });
+    };
+    for (int turn = 0; turn < 10'000 && !std::ranges::all_of(users, isHeard); ++turn)
+        play(0.15);
+    for (const auto& user : users)
+        EXPECT_TRUE(isHeard(user)) << testing::PrintToString(user.Notes);
+    EXPECT_GT(breaks, 1);
+}
+
+TEST_F(ChatClientTest, WhoWasAwayIsToldAllThatWasSaidMeanwhile)
+{
+    auto& ann = Join("ann");
+    auto& bob = Join("bob");
+    for (auto* user : {&ann, &bob})
+    {
+        user->Client.Subscribe("den", 2);
+        Hears(*user, {"in den"});
+    }
+    ann.Client.PublishMessage("den", "0");
+    Hears(bob, {"ann in den: 0"});
+
+    bob.Client.Disconnect();
+    Hears(bob, {"disconnected"});
+    ann.Client.SendPrivateMessage("bob", "are you there?");
+    for (const auto* line : {"1", "2", "3"})
+        ann.Client.PublishMessage("den", line);
+    Hears(ann, {"ann in den: 0", "ann: are you there?", "ann in den: 1", "ann in den: 2", "ann in den: 3"});
+    bob.Client.SendPrivateMessage("ann", "on my way");
+
+    bob.Client.Connect("test", "1", "bob");
+    Hears(bob, {"connected", "ann: are you there?", "bob: on my way"});
+    Hears(ann, {"bob: on my way"});
+    bob.Client.Subscribe("den", 2);
+    Hears(bob, {"in den", "ann in den: 1", "ann in den: 2", "ann in den: 3"});
+    EXPECT_EQ(bob.Client.TryGetChannel("den")->Missed, 3);
 }
 
 TEST_F(ChatClientTest, WhatABrokenLinkHasSwallowedIsSentAgainOnce)

@@ -5,6 +5,7 @@
 #include "engine/ui/Image.h"
 #include "ui/modals/GlobalViewsFixture.h"
 #include "ui/modals/PopupModalUIViewController.h"
+#include "ui/modals/ScreenFaderUIViewController.h"
 #include "ui/modals/ToasterNotificationUIController.h"
 
 class ToasterTest : public GlobalViewsFixture
@@ -90,15 +91,30 @@ TEST_F(ToasterTest, ANoticeLeavesADialogItsTitleAndItsWayOut)
     }
 }
 
-TEST_F(ToasterTest, DuringAMatchNoticesWait)
+TEST_F(ToasterTest, DuringAMatchNoticesWaitAndThoseThatAreStillTrueFollowIt)
 {
     GameManager::Dispose();
-    m_Toaster->ShowNotification(Notice("a"));
-    m_Toaster->ShowNotification(Notice("b"));
+    bool isTrue = true;
+    for (const std::string title : {"a", "b", "c"})
+    {
+        auto notice = Notice(title, 0.5);
+        if (title == "b")
+            notice.IsStillTrue = [&] { return isTrue; };
+        m_Toaster->ShowNotification(notice);
+    }
+    RunFrames(1);
     EXPECT_EQ(Shown(), "");
+
     GameManager::Initialize<MenuGameState>();
-    m_Toaster->ShowNotification(Notice("c", 0));
-    EXPECT_EQ(Shown(), "c a ");
+    ScreenFaderUIViewController::Instance()->FadeToBlack(0);
+    RunFrames(2);
+    EXPECT_EQ(Shown(), "") << "while the menu can't be seen";
+    ScreenFaderUIViewController::Instance()->FadeToClear(0);
+    RunFrames(2);
+    EXPECT_EQ(Shown(), "a ");
+    isTrue = false;
+    RunFrames(6, 0.1);
+    EXPECT_EQ(Shown(), "a c ");
 }
 
 TEST_F(ToasterTest, NoticesWithoutATimeLetTheNextOneIn)
