@@ -2,6 +2,7 @@
 
 #include "net/protocol/CustomProperties.h"
 #include "server/rooms/HostedRoom.h"
+#include "web/records/SharedRules.h"
 
 Match::Match(HostedRoom& room, const GameCatalogue& catalogue, const MatchRules& rules, const Models::Map& map)
     : Room(room)
@@ -49,4 +50,15 @@ bool Match::HasGround() const
 RoomType Match::Type() const
 {
     return Room.Options().CustomRoomProperties.Get(CustomRoomProperties::RoomType, RoomType::SinglePlayer);
+}
+
+bool Match::IsPublic() const
+{
+    return SharedRules::IsPublic(Type(), Room.Options().IsVisible);
+}
+
+bool Match::HasPlayedHalf(const Fighter& fighter) const
+{
+    const double now = Clock::Seconds();
+    return 2 * (now - fighter.EnteredAt) >= now - Start;
 }

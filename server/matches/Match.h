@@ -41,6 +41,13 @@ public:
     /// What the room was opened for.
     RoomType Type() const;
 
+    /// Whether the match is open to strangers. Only such a one brings medals, and only that costs some to leave.
+    bool IsPublic() const;
+
+    /// Whether a player has been there for half of the time since the start at least. Who comes for the end gains
+    /// nothing by it.
+    bool HasPlayedHalf(const Fighter& fighter) const;
+
     /// An id that no kit, prop or pickup has had.
     int32_t NewId() { return ++m_LastId; }
 
@@ -54,6 +61,7 @@ public:
     const Models::Map& Map;
 
     bool IsOn = false; ///< a round is being played; else nobody is hurt, and nothing counts
+    double Start = 0;  ///< of the first round, in seconds on the engine's clock
     std::mt19937 Dice{static_cast<uint32_t>(RandomNumber(0, INT_MAX))};
 
 private:

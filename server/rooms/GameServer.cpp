@@ -52,6 +52,7 @@ void GameServer::LetGoOthersOf(const std::string& user, LinkId link)
             others.push_back(each);
     for (const auto other : others)
     {
+        m_Endpoint.Send(other, Message{MessageKind::Event, EventCode::Replaced, 0, {}}.ToBytes(), true);
         m_Endpoint.Close(other);
         Forget(other);
     }

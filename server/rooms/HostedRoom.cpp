@@ -56,6 +56,22 @@ void HostedRoom::SetOpen(bool isOpen)
     SendToAll({EventCode::PropertiesChanged, {{ParameterCode::ActorNr, 0}, {ParameterCode::IsOpen, isOpen}}});
 }
 
+void HostedRoom::GiveUpPlaces()
+{
+    m_Users.clear();
+    for (const auto& [actor, player] : m_Players)
+        m_Users.insert(player.UserId);
+}
+
+bool HostedRoom::AreTogether(const std::string& user, const std::string& other) const
+{
+    const auto hostOf = [this](const std::string& id) {
+        const auto found = m_Hosts.find(id);
+        return found == m_Hosts.end() ? id : found->second;
+    };
+    return hostOf(user) == hostOf(other);
+}
+
 void HostedRoom::LimitPlaces(int32_t count)
 {
     auto& places = m_Options.MaxPlayers;
@@ -74,6 +90,8 @@ int32_t HostedRoom::Add(Player player, LinkId link, const std::vector<std::strin
 {
     m_Users.insert(player.UserId);
     m_Users.insert(expectedUsers.begin(), expectedUsers.end());
+    for (const auto& expected : expectedUsers)
+        m_Hosts.emplace(expected, player.UserId);
     player.ActorNumber = ++m_LastActor;
     m_Links[m_LastActor] = link;
     m_Players[m_LastActor] = std::move(player);

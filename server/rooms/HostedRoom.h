@@ -24,6 +24,12 @@ public:
     /// Whether it keeps a place for somebody who hasn't come yet.
     bool ExpectsUsers() const { return m_Users.size() > m_Players.size(); }
 
+    /// Keeps no place any more for who hasn't come by now.
+    void GiveUpPlaces();
+
+    /// Whether one of two users was expected by the other, or both by the same.
+    bool AreTogether(const std::string& user, const std::string& other) const;
+
     /// How the room is: its options, with its properties as they are now.
     const Realtime::RoomOptions& Options() const { return m_Options; }
 
@@ -90,7 +96,8 @@ private:
     Realtime::RoomOptions m_Options;
     std::map<int32_t, Realtime::Player> m_Players;
     std::map<int32_t, Realtime::LinkId> m_Links;
-    std::set<std::string> m_Users; // who has a place, in the room or kept free
+    std::set<std::string> m_Users;              // who has a place, in the room or kept free
+    std::map<std::string, std::string> m_Hosts; // of those who were expected, also once they have left
     int32_t m_LastActor = 0;
     std::unique_ptr<RoomPlugin> m_Plugin;
 };

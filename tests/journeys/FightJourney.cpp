@@ -115,13 +115,14 @@ void FightJourney::RunTo(const glm::vec3& place, float distance)
     InputFeed::ReleaseKey(Key::W);
 }
 
-Ref<BaseAvatar> FightJourney::FindPrey(bool wantsMonsters)
+Ref<BaseAvatar> FightJourney::FindPrey(bool wantsMonsters) const
 {
     const auto wayTo = [](const auto& avatar) { return distance(Me().Head->Position(), avatar->Head->Position()); };
     Ref<BaseAvatar> nearest;
     for (const auto& [number, each] : Match().Avatars)
     {
-        const bool isEnemy = !each->IsMe && (Me().Team() == TeamID::None || each->Team() != Me().Team());
+        const bool isSpared = each->IsMe || (m_Other && m_Other->Number == number); // the other has a part to play yet
+        const bool isEnemy = Me().Team() == TeamID::None ? !isSpared : each->Team() != Me().Team();
         const bool isMonster = !Match().Scoreboard->ScoreboardPlayerDatas->Contains(number);
         if (isEnemy && isMonster == wantsMonsters && each->CanBeWatched() && (!nearest || wayTo(each) < wayTo(nearest)))
             nearest = each;

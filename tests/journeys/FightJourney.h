@@ -55,7 +55,7 @@ protected:
 
 private:
     static const MapGround& Ground();
-    static Ref<BaseAvatar> FindPrey(bool wantsMonsters);
+    Ref<BaseAvatar> FindPrey(bool wantsMonsters) const;
 
     /// Where to hit an enemy who is near and in sight.
     static std::optional<glm::vec3> TargetOn(const BaseAvatar& prey, BodyPart part);

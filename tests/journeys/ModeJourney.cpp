@@ -1,5 +1,6 @@
 #include "combat/kits/BaseDeployable.h"
 #include "journeys/FightJourney.h"
+#include "net/client/GameServerManager.h"
 #include "server/web/Catalogue.h"
 
 /// A mode in which players fight each other, the card that leads into it, and the kit that the player takes along.
@@ -17,7 +18,7 @@ static void PrintTo(const ModeRow& row, std::ostream* out)
 }
 
 /// A short match of each such mode, from the menu to its result and back. The room's figures fight with blanks, so that
-/// every death is the doing of the player or of a second person, who comes late.
+/// every death is the doing of the player or of a second person, who comes late where he may.
 class ModeJourney : public FightJourney, public testing::WithParamInterface<ModeRow>
 {
 protected:
@@ -38,6 +39,14 @@ protected:
     }
 
     static bool Is(GameMode mode) { return GetParam().Mode == mode; }
+
+    /// The other comes into the room in which the player waits for the match.
+    void FollowIntoRoom()
+    {
+        const auto& client = *GameServerManager::FindClient();
+        Until("the room", [&] { return client.State() == Realtime::ClientState::Joined; });
+        m_Other.emplace(*m_Services, client.CurrentRoom()->Name);
+    }
 
     /// The other gives up, and so is the first of the infected.
     void BreakOut()
@@ -106,6 +115,8 @@ TEST_P(ModeJourney, ThePlayerScoresDiesAndSeesThePodium)
     BeginWith(GetParam().Kit);
     Tap("mainmenu.multiplayer");
     Tap(GetParam().Card);
+    if (Is(GameMode::Elimination)) // in which whoever comes late only watches the round
+        FollowIntoRoom();
     AwaitRound();
     EXPECT_EQ(UseKit()->KitId, GetParam().Kit);
 

@@ -109,6 +109,7 @@ TEST_F(SocialJourney, AHostGathersAPartyLeadsItThroughAMatchAndFindsItAgain)
     Hear(astrid, "TeamDeathmatch");
     Play(3);
     SeeRested("mainmenu.party.start", "lobby");
+    EXPECT_FALSE(ScreenReader::Shows("mainmenu.party.notif.private_party_no_rewards")) << "all may come in";
 
     Tap("Foot/Start");
     Hear(astrid, "Starting");

@@ -52,6 +52,31 @@ TEST_F(FinishedMatchStateTest, ThePodiumIsForTheWinningTeam)
     EXPECT_EQ(Hud(), HUDState::GameSummaryMultiplay);
 }
 
+TEST_F(FinishedMatchStateTest, WhoHasLoadedTooSlowlySeesTheEndAndNothingBeforeIt)
+{
+    m_Room.emplace(GameMode::TeamDeathmatch);
+    m_Room->Room->CustomProperties[CustomRoomProperties::MapId] = std::string("harbour");
+    UIViewManager::CloseAll();
+    Match().LoadMatch();
+    Until("the map", [] { return !GameManager::Instance()->IsLoadingLevel(); });
+    Match().ResetMap();
+    for (uint8_t number = ME; number <= 4; ++number)
+        m_Room->Join(number, number == 3 ? Delta : Alpha);
+    Play(3);
+
+    m_Room->WarmUp(0);
+    Spawn(2, Alpha);
+    Spawn(3, Delta);
+    Finish(Alpha, {3, 2, 4});
+    for (int tenths = 0; tenths < 9; ++tenths, Play(0.1))
+        EXPECT_TRUE(ProgressModalUIViewController::Instance()->IsViewEnabled() ||
+                    ScreenFaderUIViewController::Instance()->IsOn())
+            << "after " << tenths << " tenths of a second";
+    Play(1.6);
+    EXPECT_EQ(PodiumPoses(), (std::vector{5, 6, 0}));
+    Photograph("latecomer");
+}
+
 TEST_F(FinishedMatchStateTest, WhoHasLeftLeavesAGapAndWithoutResultsTheMenuFollows)
 {
     StartMatch(GameMode::Mayhem, {None, None, None, None});

@@ -101,6 +101,8 @@ TEST_F(MatchSummaryTest, WhoLeavesBeforeItOpensHasHisStarsAllTheSame)
     StartMatch(GameMode::Scavenge, {TeamID::Alpha}, RoomType::SinglePlayer);
     m_Room->Room->CustomProperties[CustomRoomProperties::MapId] = std::string("harbour");
     m_Room->Tell(RoomMessage<&Events::OnMatchScoreData>({.WinningTeam = TeamID::Alpha, .Deaths = 1}));
+    m_Room->Tell(RoomMessage<&Events::OnSetFinishedMatchState>({ScriptedRoom::IdOf(ME)}));
+    Play(2); // he is a figure of the closing scene now
     GameManager::Instance()->ReturnToMainMenu();
     SeeMenu();
     EXPECT_EQ(GameDataManager::SinglePlayScores.At("harbour")->Stars, 1);

@@ -116,6 +116,7 @@ TEST_F(RoomServiceTest, AnAccountPlaysOnTheDeviceThatHasComeLast)
     auto& first = Enter("ann", "room");
     auto& second = Enter("ann", "room");
     WaitFor([&] { return first.State() == ClientState::Disconnected; });
+    EXPECT_EQ(first.DisconnectedCause(), DisconnectCause::LoggedInElsewhere);
     EXPECT_EQ(second.State(), ClientState::Joined);
 }
 

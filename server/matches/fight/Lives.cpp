@@ -126,7 +126,8 @@ void Lives::ShowBody(Fighter& fighter)
 void Lives::TellDeath(const Fighter& fighter)
 {
     const auto number = fighter.PhotonNumber; // also as the attacker, from whom his view goes on to the others
-    m_Match.Roster.Tell(fighter, RoomMessage<&Events::OnPlayerDied>({PlayerDeathType::Disconnected, number, number}));
+    // His game makes no words of this kind, and of any other it would.
+    m_Match.Roster.Tell(fighter, RoomMessage<&Events::OnPlayerDied>({PlayerDeathType::Poisoned, number, number}));
 }
 
 /// Death infects in one mode; on the training ground it cures.

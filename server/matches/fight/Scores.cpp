@@ -119,7 +119,7 @@ void Scores::CountInfection(Fighter& killer, const Fighter& victim)
 
     auto others = m_Match.Roster.Ranking();
     std::erase_if(others, [&](const Fighter* other) { return other == &victim || other->TeamID == TeamID::Infected; });
-    if (others.size() == 1)
+    if (others.size() == 1 && m_Match.HasPlayedHalf(*others.front()))
         Reward(*others.front(), LastManStanding);
 }
 

@@ -18,25 +18,24 @@ static int32_t XpFor(const Achievements& score, std::initializer_list<Deed> deed
     return sum;
 }
 
-static int32_t AllXp(const Achievements& score)
+static int32_t AllXp(const Achievements& score, bool hasPlayedHalf)
 {
-    int32_t sum = XP_FOR_FINISHING;
+    int32_t sum = hasPlayedHalf ? XP_FOR_FINISHING : 0;
     for (const auto& [deed, xp] : score.Xp)
         sum += xp;
     return sum;
 }
 
-/// Medals go to those who have played for half of the match at least, not to those who came for its end.
-static Models::PlayerMatchData RecordOf(const Fighter& person, bool isRanked, int32_t matchSeconds)
+static Models::PlayerMatchData RecordOf(const Match& match, const Fighter& person)
 {
     const auto& score = person.Score;
-    const auto seconds = static_cast<int32_t>(Clock::Seconds() - person.EnteredAt);
+    const bool hasPlayedHalf = match.HasPlayedHalf(person);
     Models::PlayerMatchData record{.PlayerId = person.PlayerId,
-                                   .IsRanked = isRanked && 2 * seconds >= matchSeconds,
+                                   .IsRanked = match.IsPublic() && hasPlayedHalf,
                                    .Rank = score.Rank,
                                    .RoundVictories = score.RoundVictories,
                                    .ScoreEarned = score.Score,
-                                   .XpEarned = AllXp(score),
+                                   .XpEarned = AllXp(score, hasPlayedHalf),
                                    .Suicides = score.Suicides,
                                    .Team = EnumName(person.TeamID),
                                    .Deaths = score.Deaths,
@@ -45,7 +44,7 @@ static Models::PlayerMatchData RecordOf(const Fighter& person, bool isRanked, in
                                    .Dominations = score.Count(Deed::Domination),
                                    .Revenges = score.Count(Deed::Revenge),
                                    .Headshots = score.Count(Deed::HeadshotKill),
-                                   .TimeInGameSecs = seconds,
+                                   .TimeInGameSecs = static_cast<int32_t>(Clock::Seconds() - person.EnteredAt),
                                    .MetersTravelled = static_cast<int32_t>(score.Metres)};
     for (const auto& [character, kills] : score.KillsOf)
         record.Kills.push_back(std::make_shared<Models::PlayerMatchKillData>(character, kills));
@@ -97,8 +96,7 @@ std::vector<std::string> ReportMatch(Match& match, WebServer& web, const Outcome
         data.WinningTeam = EnumName(*outcome.WinningTeam);
     std::erase_if(persons, [](const Fighter* each) { return !each->IsWatching; });
     for (const auto* person : persons)
-        data.PlayerMatchData.push_back(std::make_shared<Models::PlayerMatchData>(
-            RecordOf(*person, match.Type() == RoomType::Matchmaking, outcome.Seconds)));
+        data.PlayerMatchData.push_back(std::make_shared<Models::PlayerMatchData>(RecordOf(match, *person)));
 
     // The match ends for its players even when it can't be booked, but then they are promised nothing.
     std::vector<Models::WebAPIFinishedMatchData> gains;

@@ -110,7 +110,7 @@ void MatchRoom::Enter(const Realtime::Player& player)
 
     Introduce(fighter, fighter); // before he hears of anybody else
     for (const auto& other : m_Match.Roster)
-        if (&other != &fighter && other.Role == Role::Person && !m_IsOver)
+        if (&other != &fighter && other.Role == Role::Person)
         {
             Introduce(other, fighter);
             Introduce(fighter, other);
@@ -129,6 +129,6 @@ void MatchRoom::WarmUp(Fighter& fighter, double seconds)
     fighter.PlaysFrom = Clock::Seconds() + seconds;
     const uint32_t finish = m_Room.RoomTime() + Realtime::ToMilliseconds(seconds);
     m_Match.Roster.Tell(fighter, RoomMessage<&Events::OnSetWarmupMatchState>(finish));
-    if (!std::exchange(fighter.IsWatching, true) && !m_IsOver)
+    if (!std::exchange(fighter.IsWatching, true))
         m_Match.Show(fighter);
 }

@@ -8,6 +8,7 @@
 
 // In seconds.
 static constexpr double WAIT_FOR_PARTY = 10;
+static constexpr double TIME_TO_TURN_BACK = 3; // for a member whom all others have left
 static constexpr double LATE_WARM_UP = 2;
 static constexpr double SUDDEN_DEATH = 30;
 
@@ -46,11 +47,11 @@ double ModeRoom::TimeLeft() const
 
 // Who is in the match
 
-/// Persons come in, but not while the others load the map, nor once the match is decided.
+/// Persons come in until the match is decided; into a mission, nobody does after its first player.
 void ModeRoom::UpdateDoor()
 {
-    const bool isRunning = m_Phase != Phase::Loading && m_Phase != Phase::Ovation;
-    const bool isOpen = m_Phase == Phase::Gathering || (isRunning && m_Match.Type() != RoomType::SinglePlayer);
+    const bool isOpen =
+        m_Phase == Phase::Gathering || (m_Phase != Phase::Ovation && m_Match.Type() != RoomType::SinglePlayer);
     if (isOpen != m_Room.Options().IsOpen)
         m_Room.SetOpen(isOpen);
 }
@@ -68,10 +69,8 @@ void ModeRoom::OnJoin(const Realtime::Player& player)
 /// Who deserts strangers pays for it, as his game has warned him.
 void ModeRoom::OnQuit(const Realtime::Player& player)
 {
-    const auto type = m_Match.Type();
-    const bool isPublic = type == RoomType::Matchmaking || (type == RoomType::Party && m_Room.Options().IsVisible);
     const auto* fighter = m_Match.Roster.FindActor(player.ActorNumber);
-    if (isPublic && m_Phase != Phase::Ovation && fighter && fighter->IsWatching)
+    if (m_Match.IsPublic() && m_Phase != Phase::Ovation && fighter && fighter->IsWatching)
         m_Web.BookQuitter(player.UserId);
 }
 
@@ -80,6 +79,8 @@ void ModeRoom::OnLeave(const Realtime::Player& player)
     MatchRoom::OnLeave(player);
     if (m_Phase == Phase::WarmUp || m_Phase == Phase::Round)
         FillPlaces();
+    else if (m_Phase == Phase::Gathering && m_Match.Type() == RoomType::Party && m_Room.Players().size() == 1)
+        StartCountdown(std::max(TimeLeft(), TIME_TO_TURN_BACK));
 }
 
 void ModeRoom::OnArrive(Fighter& fighter)
@@ -87,37 +88,34 @@ void ModeRoom::OnArrive(Fighter& fighter)
     if (const auto* former = m_Match.Roster.FindFormer(*fighter.PlayerId))
         fighter.Resume(*former);
     else
-        fighter.TeamID = SmallerTeam(m_Match, Role::Person);
-    if (m_Phase != Phase::Ovation)
+        fighter.TeamID = ChooseTeam(m_Match, fighter);
+    // Without respawns, a stand-in who went in the middle of a round would decide it.
+    if (m_Phase != Phase::Ovation && (!m_Match.IsOn || m_Match.Rules.Respawns))
         MakeWayFor(m_Match, fighter);
 }
 
 void ModeRoom::OnEnter(Fighter& fighter)
 {
-    if (m_Phase == Phase::Ovation) // he was too slow for all of it
-    {
-        WarmUp(fighter, 0);
-        TellNoResult(m_Match, fighter);
-        if (m_IsOver)
-            m_Match.Roster.Tell(fighter, RoomMessage<&Events::OnSetFinishedMatchState>(m_Results));
-    }
-    else if (m_Phase == Phase::WarmUp || m_Phase == Phase::Round)
-    {
-        WarmUp(fighter, std::max(m_Phase == Phase::WarmUp ? TimeLeft() : 0, LATE_WARM_UP));
-        if (m_Match.Rules.Respawns || fighter.DiedAt < m_NewLives)
-            m_Match.Lives.Spawn(fighter);
-        else
-            m_Match.Lives.ShowBody(fighter);
-        const auto* former = m_Match.Roster.FindFormer(*fighter.PlayerId);
-        if (former && former->IsAlive && former->LeftAt > m_NewLives)
-            m_Match.Lives.Heal(fighter, former->Health - fighter.Health); // he is as hurt as he was
-        m_Match.Scores.Tell();
-    }
+    if (m_IsOver)
+        return ShowEnd(fighter);
+    if (m_Phase != Phase::WarmUp && m_Phase != Phase::Round)
+        return; // what comes next begins for all together
+
+    const auto* former = m_Match.Roster.FindFormer(*fighter.PlayerId);
+    const bool hasLife = former && former->IsAlive && former->LeftAt > m_NewLives;
+    WarmUp(fighter, std::max(m_Phase == Phase::WarmUp ? TimeLeft() : 0, LATE_WARM_UP));
+    if (m_Match.Rules.Respawns || hasLife || m_Phase == Phase::WarmUp)
+        m_Match.Lives.Spawn(fighter);
+    else
+        m_Match.Lives.ShowBody(fighter);
+    if (hasLife)
+        m_Match.Lives.Heal(fighter, former->Health - fighter.Health); // he is as hurt as he was
+    FillPlaces();
 }
 
 void ModeRoom::FillPlaces()
 {
-    while (std::ssize(m_Match.Roster.Ranking()) < FewestPlayers(m_Match))
+    while (NeedsStandIn(m_Match))
     {
         auto& standIn = m_Match.Figures.AddStandIn(SmallerTeam(m_Match, Role::StandIn));
         if (!m_Match.IsOn || m_Match.Rules.Respawns)
@@ -137,7 +135,7 @@ void ModeRoom::OnStep()
     if (TimeLeft() > 0 && !haveAllLoaded && !haveAllCome)
         return;
     if (m_Phase == Phase::Expecting)
-        StartCountdown();
+        StartCountdown(m_Match.Catalogue.GameServerSettings.MatchmakingCountdownSec);
     else if (m_Phase == Phase::Gathering)
         StartLoading();
     else if (m_Phase == Phase::WarmUp)
@@ -148,9 +146,11 @@ void ModeRoom::OnStep()
         StartWarmUp();
 }
 
-void ModeRoom::StartCountdown()
+void ModeRoom::StartCountdown(double seconds)
 {
-    SetPhase(Phase::Gathering, m_Match.Catalogue.GameServerSettings.MatchmakingCountdownSec);
+    if (m_Match.IsPublic())
+        m_Room.GiveUpPlaces(); // others wait for them
+    SetPhase(Phase::Gathering, seconds);
     m_Room.SendToAll(CountdownOf(TimeLeft()));
 }
 
@@ -172,7 +172,10 @@ void ModeRoom::StartWarmUp()
     }
     for (auto& fighter : m_Match.Roster)
         if (fighter.Role == Role::Person)
+        {
+            MakeWayFor(m_Match, fighter);
             WarmUp(fighter, m_Match.Settings.WarmupSec);
+        }
     for (auto& fighter : m_Match.Roster)
         m_Match.Lives.Spawn(fighter);
     FillPlaces();
@@ -185,7 +188,7 @@ void ModeRoom::StartRound()
     m_Outbreak = Clock::Seconds() + m_Match.Catalogue.GameServerSettings.InfectedSettings->FirstInfectionImmunitySec;
     if (m_Rounds > 0)
         return;
-    m_Start = Clock::Seconds();
+    m_Match.Start = Clock::Seconds();
     m_Starters = static_cast<int32_t>(m_Match.Roster.Ranking().size());
 }
 
@@ -242,9 +245,10 @@ void ModeRoom::EndRound(const Verdict& verdict)
             isLast = ++winner.Score.RoundVictories >= needed || isLast;
         if (!m_Match.Rules.Respawns)
             m_Match.Scores.Reward(winner, PlayerScoreType::LastManStanding);
-        if (m_Match.Rules.Infects && verdict.Team != TeamID::Infected)
+        if (m_Match.Rules.Infects && verdict.Team != TeamID::Infected && m_Match.HasPlayedHalf(winner))
             m_Match.Scores.Reward(winner, PlayerScoreType::InfectionSurvival);
     }
+    m_Winners = verdict.Team;
     m_HasWinner |= verdict.Team != TeamID::None || !verdict.Winners.empty();
     SetPhase(isLast ? Phase::Ovation : Phase::Break, m_Match.Settings.RoundFinishDelayMs / 1000.0);
     m_Match.Scores.Tell();
@@ -252,7 +256,7 @@ void ModeRoom::EndRound(const Verdict& verdict)
     if (!isLast)
         return;
     const auto winningTeam = m_HasWinner ? std::optional(verdict.Team) : std::nullopt;
-    const auto seconds = static_cast<int32_t>(Clock::Seconds() - m_Start);
+    const auto seconds = static_cast<int32_t>(Clock::Seconds() - m_Match.Start);
     m_Results = ReportMatch(m_Match, m_Web, {winningTeam, m_Starters, seconds});
 }
 
@@ -264,4 +268,16 @@ void ModeRoom::Finish()
     std::erase_if(m_Results,
                   [this](const auto& id) { return std::ranges::count(m_Match.Roster, id, &Fighter::PlayerId) == 0; });
     m_Match.Roster.TellAll(RoomMessage<&Events::OnSetFinishedMatchState>(m_Results));
+    for (auto& fighter : m_Match.Roster)
+        if (fighter.Role == Role::Person && !fighter.IsWatching)
+            ShowEnd(fighter);
+}
+
+/// Lets a person see who has won who was too slow for all else. Until then his game shows that it loads.
+void ModeRoom::ShowEnd(Fighter& fighter)
+{
+    WarmUp(fighter, 0);
+    m_Match.Roster.Tell(fighter, RoomMessage<&Events::OnRoundComplete>(m_Winners, {}, true));
+    TellNoResult(m_Match, fighter);
+    m_Match.Roster.Tell(fighter, RoomMessage<&Events::OnSetFinishedMatchState>(m_Results));
 }

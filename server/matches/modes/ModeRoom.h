@@ -34,13 +34,14 @@ private:
 
     void SetPhase(Phase phase, double seconds);
     double TimeLeft() const;
-    void StartCountdown();
+    void StartCountdown(double seconds);
     void StartLoading();
     void StartWarmUp();
     void StartRound();
     void RunRound();
     void EndRound(const Verdict& verdict);
     void Finish();
+    void ShowEnd(Fighter& fighter);
     void TellTime(const Fighter& fighter);
     void UpdateDoor();
     void FillPlaces();
@@ -50,12 +51,12 @@ private:
     int32_t m_Rounds = 0; // that are over
     int32_t m_Starters = 0;
     bool m_HasWinner = false;           // of any round
+    TeamID m_Winners{};                 // of the latest
     std::vector<std::string> m_Results; // the players' ids, the best first, once the match is decided
     Waves m_Waves{m_Match};
 
     // In seconds on the engine's clock.
     double m_PhaseEnd = INFINITY;
-    double m_Start = 0;
     double m_NewLives = 0; // since when all may live again who have died
     double m_Outbreak = INFINITY;
 };

@@ -1,21 +1,49 @@
 #include "server/matches/modes/Sides.h"
 
 #include "server/matches/Match.h"
+#include "server/rooms/HostedRoom.h"
 
 static constexpr int SURVIVORS_PER_SEED = 4;
 
-TeamID SmallerTeam(Match& match, Role newcomer)
+static std::ptrdiff_t CountPlayers(Match& match, TeamID team, Role kind)
 {
-    return std::ranges::min(match.Rules.Teams, {}, [&](TeamID team) {
-        return std::ranges::count_if(match.Roster, [&](const Fighter& each) {
-            return each.TeamID == team && (each.Role == Role::Person || each.Role == newcomer);
-        });
+    return std::ranges::count_if(match.Roster, [&](const Fighter& each) {
+        return each.TeamID == team && (each.Role == Role::Person || each.Role == kind);
     });
 }
 
-int32_t FewestPlayers(const Match& match)
+static bool HasTwoTeams(const Match& match)
+{
+    return match.Rules.Teams.front() != match.Rules.Teams.back();
+}
+
+TeamID SmallerTeam(Match& match, Role newcomer)
+{
+    return std::ranges::min(match.Rules.Teams, {}, [&](TeamID team) { return CountPlayers(match, team, newcomer); });
+}
+
+TeamID ChooseTeam(Match& match, const Fighter& person)
+{
+    const int32_t places = match.Settings.MaximumPlayers / 2;
+    const auto isFriendToJoin = [&](const Fighter& each) {
+        return each.Role == Role::Person && &each != &person &&
+               match.Room.AreTogether(*each.PlayerId, *person.PlayerId) &&
+               CountPlayers(match, each.TeamID, Role::Person) < places;
+    };
+    const auto found = std::ranges::find_if(match.Roster, isFriendToJoin);
+    return HasTwoTeams(match) && found != match.Roster.end() ? found->TeamID : SmallerTeam(match, Role::Person);
+}
+
+static int32_t FewestPlayers(const Match& match)
 {
     return match.Type() == RoomType::SinglePlayer ? 1 : match.Settings.MinimumPlayers;
+}
+
+bool NeedsStandIn(Match& match)
+{
+    const auto countAll = [&](TeamID team) { return CountPlayers(match, team, Role::StandIn); };
+    const auto lead = countAll(match.Rules.Teams.front()) - countAll(match.Rules.Teams.back());
+    return std::ssize(match.Roster.Ranking()) < FewestPlayers(match) || std::abs(lead) > 1;
 }
 
 void MakeWayFor(Match& match, const Fighter& person)
@@ -23,7 +51,9 @@ void MakeWayFor(Match& match, const Fighter& person)
     auto standIns = match.Roster.Ranking();
     if (std::ssize(standIns) <= FewestPlayers(match))
         return;
-    std::erase_if(standIns, [](const Fighter* each) { return each->Role != Role::StandIn; });
+    std::erase_if(standIns, [&](const Fighter* each) {
+        return each->Role != Role::StandIn || (HasTwoTeams(match) && each->TeamID != person.TeamID);
+    });
     std::ranges::stable_partition(standIns, [&](const Fighter* each) { return each->TeamID != person.TeamID; });
     if (!standIns.empty())
         match.Remove(*standIns.back());

@@ -45,8 +45,9 @@ enum class DisconnectCause
     ServerUnreachable,
     ConnectionLost,
     AuthenticationRefused,
-    TimedOut
+    TimedOut,
+    LoggedInElsewhere ///< the account plays on another device now
 };
 ENUMERATION(DisconnectCause, None, DisconnectedByClient, ServerUnreachable, ConnectionLost, AuthenticationRefused,
-            TimedOut)
+            TimedOut, LoggedInElsewhere)
 }

@@ -46,6 +46,7 @@ enum EventCode : uint8_t
     PlayerCounts = 226,
     RoomListUpdate = 229, ///< the rooms of the lobby have changed
     RoomList = 230,       ///< the rooms of the lobby at first
+    Replaced = 252,       ///< the user has entered a room over another link, and this one ends
     PropertiesChanged = 253,
     Leave = 254,
     Join = 255

@@ -98,6 +98,9 @@ void RealtimeClient::Apply(const EventData& event)
         if (m_CurrentRoom)
             m_CurrentRoom->Apply(event);
         break;
+    case EventCode::Replaced:
+        Disconnect(DisconnectCause::LoggedInElsewhere);
+        break;
     }
 }
 

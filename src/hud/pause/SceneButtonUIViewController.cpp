@@ -13,17 +13,11 @@
 #include "menus/settings/SettingsOverlayUIViewController.h"
 #include "net/protocol/CustomProperties.h"
 #include "net/rooms/BaseGameRoom.h"
-#include "social/party/Party.h"
 #include "social/party/PartyManager.h"
 #include "ui/modals/PopupModalUIViewController.h"
 #include "ui/views/UIViewManager.h"
 #include "web/cache/GameDataManager.h"
 #include "web/records/SharedRules.h"
-
-static bool IsInPrivateParty()
-{
-    return PartyManager::HasParty() && !PartyManager::Instance()->Party()->Config.IsPublic;
-}
 
 static bool IsFirstTraining()
 {
@@ -130,15 +124,14 @@ void SceneButtonUIViewController::OnQuitButtonPress()
         return OnQuitGame();
 
     const auto type = room->CustomProperties.Get(CustomRoomProperties::RoomType, RoomType::SinglePlayer);
-    const bool isAmongFriends = type == RoomType::Party && IsInPrivateParty();
-    const bool costsMedals = type != RoomType::SinglePlayer && !isAmongFriends;
+    const bool costsMedals = SharedRules::IsPublic(type, room->IsVisible);
     const auto quit = [costsMedals] {
         auto& gained = GameDataManager::GainedMedals; // in an earlier match, if it isn't counted in yet
         if (costsMedals)
             gained = std::max(gained + SharedRules::QUITTERS_MEDALS, -GameDataManager::Profile()->Medals);
         OnQuitGame();
     };
-    const auto freeKey = isAmongFriends ? "hud.abandon_party_message" : "hud.leave_message";
+    const auto freeKey = PartyManager::HasParty() ? "hud.abandon_party_message" : "hud.leave_message";
     const auto message = LocalisationManager::Get(costsMedals ? "hud.abandon_message" : freeKey);
     PopupModalUIViewController::Instance()->ShowMessage(message, quit, {}, PopupStyle::OkCancel);
     PopupModalUIViewController::Instance()->CloseOnce(isDecided);

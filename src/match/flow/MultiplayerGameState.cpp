@@ -117,7 +117,8 @@ void MultiplayerGameState::KeepGains(const PlayerMatchScoreData& result) const
     MatchSummary::RecordGains(result);
     GameDataManager::GainedCrateType = result.SupplyCrateType.value_or("");
     GameDataManager::GainedCrateId = result.SupplyCrateId.value_or("");
-    if (!IsSinglePlayer() || !MyAvatar || MyAvatar->Team() != result.WinningTeam)
+    // He may leave during the closing scene, in which no avatar is left to tell his team.
+    if (!IsSinglePlayer() || result.WinningTeam == TeamID::None || result.WinningTeam == TeamID::Infected)
         return;
     auto& stars = MatchSummary::BestScore(*m_ActiveRoom).Stars;
     stars = std::max(stars, MatchSummary::RateMission(result));
@@ -169,13 +170,16 @@ static void Leave()
     GameManager::Instance()->ReturnToMainMenu();
 }
 
-void MultiplayerGameState::OnDisconnected(Realtime::DisconnectCause)
+void MultiplayerGameState::OnDisconnected(Realtime::DisconnectCause cause)
 {
     ProgressModalUIViewController::Instance()->Close();
     if (GameManager::IsRecentlyUnpaused())
         return Leave();
-    PopupModalUIViewController::Instance()->ShowMessage(LocalisationManager::Get("mainmenu.play.error_connection_lost"),
-                                                        Leave);
+    const bool isElsewhere = cause == Realtime::DisconnectCause::LoggedInElsewhere;
+    PopupModalUIViewController::Instance()->ShowMessage(
+        LocalisationManager::Get(isElsewhere ? "mainmenu.play.error_other_device"
+                                             : "mainmenu.play.error_connection_lost"),
+        Leave);
 }
 
 void MultiplayerGameState::GiveUpConnection()

@@ -83,9 +83,10 @@ void LoadingMatchState::OnExit()
     RecordRecentPlayers();
 
     const auto fader = ScreenFaderUIViewController::Instance();
-    const auto uncover = [fader] {
+    const auto uncover = [fader, match = Ref(&m_GameState)] {
         ProgressModalUIViewController::Instance()->Close({}, true);
-        fader->FadeToClear(SCREEN_FADE_SEC);
+        if (!match || !match->IsFinishedMatchState()) // which stages its scene in the dark
+            fader->FadeToClear(SCREEN_FADE_SEC);
     };
     fader->FadeToBlackAndInvoke(uncover, SCREEN_FADE_SEC);
 }

@@ -179,7 +179,7 @@ void MatchmakingUIViewController::OnMeetingRoomEnterFailed(RoomEnterFailureCause
 {
     if (cause != RoomEnterFailureCause::None)
         return OnRoomEnterFailed(cause);
-    // Its match is about to begin, or it is full.
+    // Its match is decided, or it is full.
     CreateRoom(RoomType::Matchmaking, Callbacks(&Self::OnMatchmakeRoomEntered), false);
 }
 
@@ -237,7 +237,7 @@ void MatchmakingUIViewController::OnGameStarted()
 
 void MatchmakingUIViewController::OnRoomEnterFailed(RoomEnterFailureCause cause)
 {
-    RoomEntry::ShowFailure(EnumName(cause), WhileAlive(this, &Self::OnCancelButtonPressed));
+    RoomEntry::ShowFailure(cause, WhileAlive(this, &Self::OnCancelButtonPressed));
 }
 
 void MatchmakingUIViewController::OnDisconnected(Realtime::DisconnectCause cause)
@@ -245,7 +245,7 @@ void MatchmakingUIViewController::OnDisconnected(Realtime::DisconnectCause cause
     if (GameManager::IsRecentlyUnpaused())
         return OnCancelButtonPressed();
 
-    RoomEntry::ShowFailure(EnumName(cause), WhileAlive(this, &Self::OnCancelButtonPressed));
+    RoomEntry::ShowFailure(cause, WhileAlive(this, &Self::OnCancelButtonPressed));
 }
 
 void MatchmakingUIViewController::OnCancelButtonPressed()

@@ -17,7 +17,7 @@
 #include "ui/views/UIViewManager.h"
 #include "web/records/MissionScores.h"
 
-static void ShowRestartFailure(const std::string& cause)
+template <class Cause> static void ShowRestartFailure(Cause cause)
 {
     ProgressModalUIViewController::Instance()->Close();
     RoomEntry::ShowFailure(cause, UIViewManager::Pop);
@@ -100,9 +100,9 @@ void GameSummarySingleplayUIViewController::Restart()
     ProgressModalUIViewController::Instance()->Open(LocalisationManager::Get("hud.game_summary.restarting_game"));
     const RoomCallbacks callbacks{
         .OnRoomEntered = [](const Realtime::Room&) { MultiplayerGameState::Current()->LoadMatch(); },
-        .OnRoomEnterFailed = [](RoomEnterFailureCause cause) { ShowRestartFailure(EnumName(cause)); },
+        .OnRoomEnterFailed = ShowRestartFailure<RoomEnterFailureCause>,
         .OnGameStarted = [] { ProgressModalUIViewController::Instance()->Close(); },
-        .OnDisconnect = [](Realtime::DisconnectCause cause) { ShowRestartFailure(EnumName(cause)); }};
+        .OnDisconnect = ShowRestartFailure<Realtime::DisconnectCause>};
     const auto properties = room->CustomProperties; // the room is left first
     GameServerManager::Instance()->CreateRoom(properties, {}, {}, false, callbacks, true);
 }

@@ -10,8 +10,10 @@
 void PartyMessagePanelUIItem::UpdateMessages()
 {
     Clear();
-    AddStatus(LocalisationManager::Get("mainmenu.party.notif.private_party_no_rewards"));
-    if (const auto party = PartyManager::Instance()->Party())
+    const auto party = PartyManager::Instance()->Party();
+    if (!party || !party->Config.IsPublic)
+        AddStatus(LocalisationManager::Get("mainmenu.party.notif.private_party_no_rewards"));
+    if (party)
         for (const auto& line : party->Messages)
             AddMessage(line);
 }

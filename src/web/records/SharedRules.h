@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/protocol/MatchEnumerations.h"
 #include "web/records/Shop.h"
 
 #include <cmath>
@@ -28,6 +29,12 @@ constexpr float GAS_RADIUS = 5;       ///< metres that the blast of a gas canist
 
 constexpr std::size_t MAX_NAME_LENGTH = 18; ///< characters of a player's name
 constexpr std::size_t LONGEST_MOTTO = 40;   ///< characters of a clan's
+
+/// Whether strangers may come into a room.
+constexpr bool IsPublic(RoomType type, bool isVisible)
+{
+    return type == RoomType::Matchmaking || (type == RoomType::Party && isVisible);
+}
 
 /// The weapon of an infected of some kind.
 inline std::string AttackOf(const std::string& characterId)

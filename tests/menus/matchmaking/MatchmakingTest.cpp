@@ -108,13 +108,13 @@ TEST_F(MatchmakingTest, ARoomThatFillsOrEndsAfterTheTapLeadsBackToTheList)
     AddPlayer("Astrid", "den", GameMode::Mayhem, 2);
     Tap("Astrid's Mayhem");
     AddPlayer("Björn", "den");
-    Accept(FAILURE);
+    Accept("mainmenu.play.error_match_full");
     See("2/2");
 
     auto& leaver = AddPlayer("Chloé", "hut");
     Tap("Chloé's Mayhem");
     leaver.Leave();
-    Accept(FAILURE);
+    Accept("mainmenu.play.error_match_over");
     See("2/2");
     EXPECT_FALSE(ScreenReader::Shows("Chloé's Mayhem"));
 }
@@ -189,6 +189,8 @@ TEST_F(MatchmakingTest, APartyGoesOnlyTogether)
     AddPlayer("Björn", room->Name);
     See("2 players found");
     See("Björn");
+    m_Others.back().Leave();
+    See("matchmaking.alone");
     screen->OnCancelButtonPressed();
     Play(2);
 

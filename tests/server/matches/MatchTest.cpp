@@ -48,6 +48,45 @@ TEST_F(MatchTest, APartysRoomWaitsLongerUntilItsMembersHaveFollowedTheHost)
     EXPECT_TRUE(Hears<&Events::OnGameStarted>(host, 6));
 }
 
+TEST_F(MatchTest, PlacesAreKeptForAPartyOnlyWhileItIsExpected)
+{
+    Open(GameMode::Scavenge, "harbour", RoomType::Party);
+    const auto& host = Join(NewGuest(), {NewGuest(), NewGuest(), NewGuest()});
+    EXPECT_FALSE(Admits(NewGuest()));
+    ASSERT_TRUE(Hears<&Events::OnGameStarted>(host, 16));
+    EXPECT_TRUE(Admits(NewGuest())) << "also while others load the map";
+}
+
+TEST_F(MatchTest, AMemberWhoIsLeftAloneHasTimeToTurnBack)
+{
+    Open(GameMode::Mayhem, "harbour", RoomType::Party);
+    const auto member = NewGuest();
+    const auto& host = Join(NewGuest(), {member});
+    const auto& friendOfHost = Join(member);
+    EXPECT_FALSE(Hears<&Events::OnGameStarted>(friendOfHost, 4));
+    Leave(host);
+    EXPECT_FALSE(Hears<&Events::OnGameStarted>(friendOfHost, 2));
+    EXPECT_TRUE(Hears<&Events::OnGameStarted>(friendOfHost, 2));
+}
+
+TEST_F(MatchTest, FriendsFightOnOneSideAsLongAsItHasPlaces)
+{
+    Open(GameMode::TeamDeathmatch, "harbour", RoomType::Party);
+    const std::vector friends{NewGuest(), NewGuest(), NewGuest(), NewGuest(), NewGuest()};
+    auto& host = Join(NewGuest(), friends);
+    const auto& stranger = Join();
+    std::vector<TeamID> teams;
+    for (const auto& each : friends)
+        teams.push_back(Join(each).TeamID);
+    const auto own = host.TeamID;
+    EXPECT_EQ(teams, (std::vector{own, own, own, own, stranger.TeamID}));
+    EXPECT_NE(own, stranger.TeamID);
+
+    ASSERT_TRUE(Hears<&Events::OnSetTeamDeathmatchMatchState>(host, 20));
+    const auto sizeOf = [&](TeamID team) { return std::ranges::count(Game->Roster, team, &Fighter::TeamID); };
+    EXPECT_EQ(std::pair(sizeOf(own), sizeOf(stranger.TeamID)), std::pair(5l, 4l)) << "stand-ins help the others";
+}
+
 TEST_F(MatchTest, APartyThatIsTooLargeForItsModeComesInAndNobodyElse)
 {
     Open(GameMode::Scavenge, "harbour", RoomType::Party);
@@ -305,8 +344,16 @@ TEST_F(MatchTest, WhoComesBackIsWhoHeWas)
     for (const auto mode : {GameMode::Mayhem, GameMode::Infected, GameMode::Elimination})
     {
         SCOPED_TRACE(EnumName(mode));
-        auto& ann = Play(mode);
+        Open(mode);
+        auto& ann = Join();
         auto& bob = Join();
+        auto& cat = Join();
+        ASSERT_TRUE(Hears<&Events::OnSetCountdownTimer>(cat, 20));
+        cat.Health = 7;
+        const auto hurt = *cat.PlayerId;
+        Leave(cat);
+        EXPECT_EQ(Join(hurt).Health, 7);
+
         Game->Scores.Reward(bob, PlayerScoreType::Objective);
         Game->Lives.End(bob, {PlayerDeathType::Killed, &ann});
         const auto before = bob;
@@ -317,18 +364,43 @@ TEST_F(MatchTest, WhoComesBackIsWhoHeWas)
                   std::tie(before.TeamID, before.Score.Score, before.Score.Deaths));
         ASSERT_TRUE(Hears<&Events::OnSetCountdownTimer>(back, 2.3));
         EXPECT_EQ(back.IsAlive, mode != GameMode::Elimination) << "he has one life in each round";
-
-        auto& cat = Join();
-        cat.Health = 7;
-        const auto hurt = *cat.PlayerId;
-        Leave(cat);
-        EXPECT_EQ(Join(hurt).Health, 7);
     }
+}
+
+TEST_F(MatchTest, ANewcomerWaitsForTheNextRoundOfElimination)
+{
+    auto& ann = Play(GameMode::Elimination);
+    ann.ImmuneUntil = INFINITY;
+    const auto isRival = [&](const Fighter& each) { return &each != &ann && each.IsAlive; };
+    while (std::ranges::count_if(Game->Roster, isRival) > 1)
+        Game->Lives.End(*std::ranges::find_if(Game->Roster, isRival), {});
+
+    const auto& bob = Join();
+    Step();
+    EXPECT_TRUE(Game->IsOn) << "the last rival hasn't made way for him";
+    EXPECT_TRUE(Hears<&Events::OnPlayerDied>(bob, 2.3));
+    EXPECT_FALSE(bob.IsAlive);
+    As(ann).SendPlayerSuicide(PlayerDeathType::Falling, 0);
+    ASSERT_TRUE(Hears<&Events::OnSetEliminationMatchState>(bob, 11));
+    EXPECT_TRUE(bob.IsAlive);
+    EXPECT_EQ(std::ssize(Game->Roster.Ranking()), Game->Settings.MinimumPlayers);
+}
+
+TEST_F(MatchTest, WhoComesForTheEndGainsNothingByIt)
+{
+    Web.Catalogue().GameServerSettings.InfectedSettings->RoundTimeLimitSec = 4;
+    auto& ann = Play(GameMode::Infected);
+    EXPECT_FALSE(Hears<&Events::OnRoundComplete>(ann, 3));
+    auto& bob = Join();
+    ASSERT_TRUE(Hears<&Events::OnMatchScoreData>(ann, 2));
+    EXPECT_GT(ann.Score.Score, bob.Score.Score);
+    EXPECT_EQ(std::pair(ProfileOf(ann).InfectionSurvives, ProfileOf(bob).InfectionSurvives), std::pair(1, 0));
+    EXPECT_EQ(ProfileOf(bob).Xp, 0);
 }
 
 TEST_F(MatchTest, WhatEachGainsIsSettledWhenTheLastRoundIsDecided)
 {
-    auto& ann = PlayAlone(GameMode::TeamDeathmatch);
+    auto& ann = PlayAlone(GameMode::TeamDeathmatch, RoomType::Party); // into which all may come
     auto& bob = Join();
     Clock::Advance(60);
     const auto& cat = Join();
@@ -338,7 +410,10 @@ TEST_F(MatchTest, WhatEachGainsIsSettledWhenTheLastRoundIsDecided)
     const auto winner = *ann.PlayerId;
     Leave(ann);
     const auto& dan = Join();
-    EXPECT_TRUE(Hears<&Events::OnMatchScoreData>(dan) && Hears<&Events::OnSetFinishedMatchState>(dan, 5));
+    EXPECT_FALSE(Hears<&Events::OnSetWarmupMatchState>(dan, 3)) << "he would see an empty map";
+    EXPECT_TRUE(Hears<&Events::OnSetWarmupMatchState>(dan, 2) && Hears<&Events::OnPlayerRespawned>(dan));
+    EXPECT_TRUE(Hears<&Events::OnMatchScoreData>(dan) && Hears<&Events::OnSetFinishedMatchState>(dan));
+    EXPECT_TRUE(Hears<&Events::OnSetFinishedMatchState>(Join())) << "later still";
 
     const auto gainsOf = [&](const std::string& id) {
         const auto player = *Web.FindPlayer(id);

@@ -17,11 +17,11 @@ protected:
     }
 
     /// The same without any stand-in.
-    Fighter& PlayAlone(GameMode mode)
+    Fighter& PlayAlone(GameMode mode, RoomType type = RoomType::Matchmaking)
     {
         const auto& settings = MatchRules::Of(mode).SettingsIn(Web.Catalogue().GameServerSettings);
         const_cast<Models::GameModeSettings&>(settings).MinimumPlayers = 1;
-        return Play(mode);
+        return Play(mode, "harbour", type);
     }
 
     /// Puts a person at the map's first prop of a kind whose value holds a word.
