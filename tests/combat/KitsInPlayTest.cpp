@@ -1,4 +1,5 @@
 #include "combat/CombatFixture.h"
+#include "combat/bullets/Targets.h"
 #include "combat/deployables/StandardForcefield.h"
 #include "combat/kits/AimingSimulation.h"
 #include "combat/kits/BaseKit.h"
@@ -27,10 +28,9 @@ protected:
     KitManager& Kits() const { return m_Match->KitManager(); }
 };
 
-TEST_F(KitsInPlayTest, AChargeIsReportedOnceItHasLandedAndHasItsIdAndLiesWhereTheArcSaid)
+TEST_F(KitsInPlayTest, AChargeIsReportedOnceItHasLandedAndHasItsId)
 {
     Hold("standard_ied", {0, 1.6f, 10});
-    const auto marked = Scenes::Find("/Resources/QuickItems/ThrowSimulation/Impact")->Position();
     ASSERT_TRUE(m_Me->BaseKit->TryDeploy());
     Pass(2);
     EXPECT_EQ(TakeSent(), Texts{"Emitted"});
@@ -41,7 +41,32 @@ TEST_F(KitsInPlayTest, AChargeIsReportedOnceItHasLandedAndHasItsIdAndLiesWhereTh
     const auto& charge = Kits().GetDeployable(ID)->Object();
     EXPECT_NEAR(charge.Up().y, 1, 0.01);
     EXPECT_NEAR(charge.Position().y, 0, 0.1);
-    EXPECT_LT(glm::distance(charge.Position(), marked), 1.5f);
+}
+
+TEST_F(KitsInPlayTest, AThrowLandsAtItsMark)
+{
+    for (const auto* kit : {"standard_ied", "standard_incendiary"})
+        for (const float height : {0.0f, 1.6f, 8.0f, 40.0f}) // the third goes furthest, the last nearly straight up
+        {
+            Hold(kit, {0, height, 10});
+            Pass(0.5);
+            const auto marked = Scenes::Find("/Resources/QuickItems/ThrowSimulation/Impact")->Position();
+            ASSERT_TRUE(m_Me->BaseKit->TryDeploy());
+            Pass(4);
+            Kits().OnLocalKitEmitted(ID);
+            EXPECT_LT(glm::distance(Kits().GetDeployable(ID)->Object().Position(), marked), 0.3f) << kit << height;
+            Kits().RemoveDeployables({ID});
+        }
+}
+
+TEST_F(KitsInPlayTest, AKitThatTheRoomDidNotTakeIsGoneInTheNextLife)
+{
+    Hold("standard_ied", {0, 0, 5});
+    ASSERT_TRUE(m_Me->BaseKit->TryDeploy());
+    Pass(2);
+    EXPECT_EQ(Out("StandardIed"), 1);
+    Arm("northwind");
+    EXPECT_EQ(Out("StandardIed"), 0);
 }
 
 TEST_F(KitsInPlayTest, APadStandsOnlyOnLevelGroundAndTakesItsOwnerBack)
@@ -53,6 +78,7 @@ TEST_F(KitsInPlayTest, APadStandsOnlyOnLevelGroundAndTakesItsOwnerBack)
     LookAt({0, 0, 2.5f});
     Pass(0.1);
     ASSERT_TRUE(m_Me->BaseKit->TryDeploy());
+    LookAt({0, 6, 6}); // while it leaves his hand
     Pass(1);
     EXPECT_EQ(Out("StandardTeleportDummy"), 0);
     Kits().OnLocalKitEmitted(ID);
@@ -88,7 +114,7 @@ TEST_F(KitsInPlayTest, APadThatIsTakenAwayUnusedIsOfferedNoLonger)
 TEST_F(KitsInPlayTest, OnlyTheArmedForcefieldOfAStrangerBlocks)
 {
     using enum TeamID;
-    const auto isBlocked = [] { return Physics::Linecast({0, 1.5f, 1}, {0, 1.5f, 6}).has_value(); };
+    const auto isBlocked = [] { return Physics::Linecast({0, 1.5f, 1}, {0, 1.5f, 6}, Targets::WALLS).has_value(); };
     for (const auto& [mine, his, isMine] :
          {std::tuple(Infected, Alpha, false), {Infected, Infected, false}, {None, None, false}, {None, None, true}})
     {

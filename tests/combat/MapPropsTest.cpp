@@ -88,15 +88,19 @@ TEST_F(MapPropsTest, ARodGoesFromItsContainerToTheGenerator)
     EXPECT_EQ(Match().MyAvatar->NearbyFuelContainer(), container);
 
     const auto rod = container->Object().Find("Rod");
-    container->OnStateChanged(FuelContainerState::Extracting, 4000);
-    Play(2);
-    container->OnStateChanged(FuelContainerState::Jammed, 2000);
+    const auto expectOut = [&](float seconds) { // of the 15 that its whole way of 0.7 m takes
+        EXPECT_NEAR(rod->LocalPosition.y, seconds / 15 * 0.7f, 0.02f);
+    };
+    container->OnStateChanged(FuelContainerState::Extracting, 15000);
+    Play(3);
+    expectOut(3);
+    container->OnStateChanged(FuelContainerState::Jammed, 14000);
     Play(1);
     EXPECT_TRUE(FuelContainer::JAMMED);
-    EXPECT_NEAR(rod->LocalPosition.y, 0.35f, 0.05f);
-    container->OnStateChanged(FuelContainerState::Extracting, 2000);
+    expectOut(1);
+    container->OnStateChanged(FuelContainerState::Extracting, 14000);
     Play(1);
-    EXPECT_NEAR(rod->LocalPosition.y, 0.52f, 0.05f);
+    expectOut(2);
 
     const auto zone = Props().GetProps<DropZone>().at(0);
     StandAt({-4, 0, -20}, 0);

@@ -195,6 +195,20 @@ TEST_F(EconomyRulesTest, AWeaponIsInOneSlotAtATime)
     EXPECT_EQ(Sent("/loadouts", "secondary_weapon_id"), (Texts{"northwind", ""}));
 }
 
+TEST_F(EconomyRulesTest, ABladeTakesTheFormerOnesPlaceAndNoGuns)
+{
+    BeginWith(500, 200);
+    GoToInventory();
+    Tap("Ice Axe");
+    Tap("mainmenu.inventory.unlock");
+    See("iap.status.purchase_complete");
+    Tap("global.ok");
+    Tap("mainmenu.inventory.equip");
+    See("mainmenu.inventory.notif.loadout_updated");
+    EXPECT_EQ(Sent("/loadouts", "melee_weapon_id"), Texts{"ice_axe"});
+    EXPECT_EQ(Sent("/loadouts", "primary_weapon_id"), Texts{"northwind"});
+}
+
 TEST_F(EconomyRulesTest, TheLongestTranslationsFit)
 {
     BeginWith(500, 200);

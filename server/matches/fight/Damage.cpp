@@ -8,7 +8,7 @@
 static constexpr float HIT_FORCE = 10;
 static constexpr float BLAST_FORCE = 15;
 
-static constexpr float LIFT = 0.4f;        // metres, or the ground on which something lies would hide it
+static constexpr float LIFT = 0.4f;        // metres, or what something lies on would hide it
 static constexpr float LUNGE = 6;          // metres by which a blow may seem to fall short, since both have moved
 static constexpr double HEALING_DELAY = 5; // seconds after a hurt
 
@@ -67,9 +67,9 @@ void Damage::Hurt(Fighter& victim, float amount, const Blow& blow)
         m_Match.Lives.End(victim, blow);
 }
 
-bool Damage::IsExposed(const Fighter& victim, const glm::vec3& place) const
+bool Damage::IsExposed(const Fighter& victim, const glm::vec3& place, const glm::vec3& up) const
 {
-    return m_Match.Ground().IsInSight(place + LIFT * Spatial::UP, victim.Chest());
+    return m_Match.Ground().IsInSight(place + LIFT * up, victim.Chest());
 }
 
 void Damage::Explode(const Blast& blast)
@@ -85,7 +85,7 @@ void Damage::Explode(const Blast& blast)
     for (auto* victim : victims)
     {
         const float damage = blast.DamageAt(victim->Position());
-        if (damage == 0 || !IsExposed(*victim, blast.Centre))
+        if (damage == 0 || !IsExposed(*victim, blast.Centre, blast.Up))
             continue;
         const auto force = BLAST_FORCE * Spatial::Normalized(victim->Chest() - blast.Centre);
         Hurt(*victim, damage, {PlayerDeathType::Exploded, blast.Attacker, blast.ItemId, BodyPart::Body, force});

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/util/Spatial.h"
 #include "server/matches/fight/Lives.h"
 
 /// An explosion. It does all its damage in its core, and less and less from there to its edge.
@@ -14,6 +15,7 @@ struct Blast
     float Damage = 0;
     Fighter* Attacker = nullptr;
     int32_t ItemId = 0;
+    glm::vec3 Up = Spatial::UP; ///< out of what it lies on or sticks to
 };
 
 /// What weapons and explosions do to players.
@@ -31,8 +33,8 @@ public:
     /// Takes health from a player, unless he is immune or the attacker's friend.
     void Hurt(Fighter& victim, float amount, const Blow& blow);
 
-    /// Whether nothing stands between something that lies at a place and a player.
-    bool IsExposed(const Fighter& victim, const glm::vec3& place) const;
+    /// Whether nothing stands between a player and a thing, whose upper side looks away from what it lies on.
+    bool IsExposed(const Fighter& victim, const glm::vec3& place, const glm::vec3& up) const;
 
     /// Hurts the players, kits and props that a blast reaches, also whoever caused it.
     void Explode(const Blast& blast);

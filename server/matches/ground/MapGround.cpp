@@ -7,6 +7,8 @@
 
 #include <shared_mutex>
 
+static constexpr float GAP = 1e-4f; // metres by which solids that touch may miss each other
+
 static std::shared_mutex s_Surveying; // shared by all who are at it
 
 // Not through the assets that the game shares: rooms run on a thread of their own.
@@ -49,7 +51,7 @@ MapGround::MapGround(std::vector<Solid> obstacles, const Bounds& arena)
 
 bool MapGround::IsInSight(const glm::vec3& from, const glm::vec3& to) const
 {
-    const Bounds passed{min(from, to), max(from, to)};
+    const Bounds passed{min(from, to) - GAP, max(from, to) + GAP};
     return std::ranges::none_of(
         m_Obstacles, [&](const Solid& solid) { return solid.Box.Meets(passed) && solid.Enter(from, to - from, 1); });
 }

@@ -123,11 +123,17 @@ const LaidKit* Kits::FindDistraction(const Fighter& figure, const glm::vec3& ene
     return nearest;
 }
 
+/// A mine sticks to walls and ceilings too; a bottle comes to rest in any way, and its fire burns upwards.
+static glm::vec3 UpOf(const LaidKit& kit)
+{
+    return IsFire(*kit.Kind->Properties) ? Spatial::UP : Spatial::FromEulerAngles(kit.Rotation) * Spatial::UP;
+}
+
 bool Kits::Threatens(const LaidKit& kit, const Fighter& fighter) const
 {
     return fighter.IsAlive && kit.Owner->IsEnemyOf(fighter) &&
            distance(fighter.Position(), kit.Position) < kit.Kind->Properties->TriggerRadius &&
-           m_Match.Damage.IsExposed(fighter, kit.Position);
+           m_Match.Damage.IsExposed(fighter, kit.Position, UpOf(kit));
 }
 
 bool Kits::HasEnemyNear(const LaidKit& kit)
@@ -161,7 +167,7 @@ void Kits::Advance(LaidKit& kit)
         if (properties.IsExplodable)
             m_Match.Damage.Explode({kit.Position, std::sqrt(properties.CriticalBlastRadiusSqr),
                                     properties.ExplosionRadius, static_cast<float>(properties.Damage), kit.Owner,
-                                    kit.Id});
+                                    kit.Id, UpOf(kit)});
     }
     else if (kit.State == Stage::Arming && isDue)
     {

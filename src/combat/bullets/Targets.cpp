@@ -31,7 +31,15 @@ bool Targets::IsInSight(const BaseAvatar& player, const BaseAvatar& other)
     return !Physics::Linecast(player.Head->Position(), other.Body->Position(), COVER);
 }
 
-bool Targets::IsInSight(const BaseAvatar& player, Collider& thing)
+bool Targets::CanTouch(const BaseAvatar& player, const BaseAvatar& other)
+{
+    const auto chestOf = [](const BaseAvatar& avatar) {
+        return (avatar.Head->Position() + avatar.Body->Position()) / 2.0f;
+    };
+    return !Physics::Linecast(chestOf(player), chestOf(other), COVER);
+}
+
+bool Targets::CanTouch(const BaseAvatar& player, Collider& thing)
 {
     const auto eyes = player.Head->Position();
     const auto bounds = thing.WorldBounds();

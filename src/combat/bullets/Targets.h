@@ -27,7 +27,11 @@ bool IsEnemy(const BaseAvatar& player, const BaseAvatar& other);
 /// The metres between the bodies of two players.
 float Distance(const BaseAvatar& player, const BaseAvatar& other);
 
-/// Whether nothing stands between a player's eyes and another's body, or the nearest side of a thing.
+/// Whether nothing stands between a player's eyes and another's body.
 bool IsInSight(const BaseAvatar& player, const BaseAvatar& other);
-bool IsInSight(const BaseAvatar& player, Collider& thing);
+
+/// Whether a player's hands and blades reach another, over all that is lower than their chests, or a thing whose
+/// nearest side he sees.
+bool CanTouch(const BaseAvatar& player, const BaseAvatar& other);
+bool CanTouch(const BaseAvatar& player, Collider& thing);
 }

@@ -10,9 +10,9 @@
 #include "engine/world/LineRenderer.h"
 
 static constexpr float DELAY_SECONDS = 0.25f;
-static constexpr float STEP_GROWTH_METRES = 0.1f; ///< each piece of the arc is so much longer than the one before
-static constexpr float NEAR_SHARE = 1.5f;         ///< of the way to its new place that the first point goes at once
-static constexpr float FAR_RATE = 20;             ///< the same of the last point, in each second
+static constexpr float LONGEST_FLIGHT_SECONDS = 4;
+static constexpr float NEAR_SHARE = 1.5f; ///< of the way to its new place that the first point goes at once
+static constexpr float FAR_RATE = 20;     ///< the same of the last point, in each second
 static const glm::vec3 OUT_OF_SIGHT{0, -100, 0};
 
 void ThrowingSimulation::StartAiming(const Models::Kit& kit, const glm::vec3& positionOffset,
@@ -49,31 +49,29 @@ glm::vec3 ThrowingSimulation::Aim()
     return direction;
 }
 
-std::size_t ThrowingSimulation::Follow(glm::vec3 velocity)
+std::size_t ThrowingSimulation::Follow(const glm::vec3& velocity)
 {
     m_Segments.front() = TargetPosition;
     m_ImpactPoint->SetPosition(OUT_OF_SIGHT);
-    for (std::size_t i = 1; i < m_Segments.size(); ++i)
+    const auto count = m_Segments.size();
+    for (std::size_t i = 1; i < count; ++i)
     {
-        const float speed = glm::length(velocity);
-        const float seconds = speed > 0 ? STEP_GROWTH_METRES * static_cast<float>(i) / speed : 0;
-        const auto pull = Physics::Gravity() * seconds;
-        if (speed > 0)
-            velocity -= velocity * std::min(Spatial::SquaredLength(pull) / (speed * speed), 1.0f);
-        velocity += pull;
+        const float part = static_cast<float>(i) / static_cast<float>(count - 1);
+        const float seconds = LONGEST_FLIGHT_SECONDS * part * part; // the near pieces are the short ones
+        // A body takes the pull of each step before it moves.
+        const auto pull = Physics::Gravity() * (seconds + Time::PHYSICS_STEP) / 2.0f;
+        const auto to = TargetPosition + (velocity + pull) * seconds;
 
-        const auto& from = m_Segments[i - 1];
-        const auto to = from + velocity * seconds;
-        const auto hit = Physics::Linecast(from, to, Targets::WALLS);
-        const float share = glm::mix(NEAR_SHARE, Time::Delta * FAR_RATE, static_cast<float>(i) / m_Segments.size());
-        m_Segments[i] = Spatial::Lerp(m_Segments[i], hit ? hit->Point : to, share);
+        const auto hit = Physics::Linecast(m_Segments[i - 1], to, Targets::WALLS);
+        m_Segments[i] =
+            Spatial::Lerp(m_Segments[i], hit ? hit->Point : to, glm::mix(NEAR_SHARE, Time::Delta * FAR_RATE, part));
         if (!hit)
             continue;
         m_ImpactPoint->SetPosition(m_Segments[i] + hit->Normal * GAP_METRES);
         m_ImpactPoint->SetRotation(Spatial::LookRotation(-hit->Normal));
         return i + 1;
     }
-    return m_Segments.size();
+    return count;
 }
 
 COMPONENT(ThrowingSimulation)

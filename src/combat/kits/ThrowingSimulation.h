@@ -23,7 +23,7 @@ private:
     glm::vec3 Aim();
 
     /// Moves the points towards the arc of a throw, the near ones at once; gives how many lie before its end.
-    std::size_t Follow(glm::vec3 velocity);
+    std::size_t Follow(const glm::vec3& velocity);
 
     Ref<SceneObject> m_ImpactPoint;
     Ref<LineRenderer> m_Arc;

@@ -36,7 +36,7 @@ bool FistsShooter::IsInReach(const BaseAvatar& avatar) const
     const auto& feet = *m_BaseAvatar->Feet;
     return Targets::Distance(*m_BaseAvatar, avatar) < m_Properties.Range &&
            glm::dot(feet.Forward(), avatar.Feet->Position() - feet.Position()) > 0 &&
-           Targets::IsInSight(*m_BaseAvatar, avatar);
+           Targets::CanTouch(*m_BaseAvatar, avatar);
 }
 
 COMPONENT(FistsShooter)

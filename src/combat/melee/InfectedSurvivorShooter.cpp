@@ -101,7 +101,7 @@ bool InfectedSurvivorShooter::IsTargetValid(const BaseAvatar& target, float dist
     if (isOwnKind || target.IsMe || target.IsDead || !target.IsVisible)
         return false;
     return Targets::IsFightOn() && IsInCone(target.Feet->Position(), distance) &&
-           Targets::IsInSight(*m_BaseAvatar, target);
+           Targets::CanTouch(*m_BaseAvatar, target);
 }
 
 bool InfectedSurvivorShooter::IsHitTargetValid(const PropBase& prop, float distance) const

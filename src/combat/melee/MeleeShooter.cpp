@@ -62,7 +62,7 @@ std::vector<MeleeShooter::HitData> MeleeShooter::FilterDamageable(const std::vec
         const Ref<SceneObject> whole = avatar ? &avatar->Object() : &object;
         const bool isSpared = avatar && (avatar == m_BaseAvatar || Targets::AreTeamMates(*m_BaseAvatar, *avatar));
         if (!isSpared && std::ranges::find(targets, whole, &HitData::Whole) == targets.end() &&
-            Targets::IsInSight(*m_BaseAvatar, *collider))
+            (avatar ? Targets::CanTouch(*m_BaseAvatar, *avatar) : Targets::CanTouch(*m_BaseAvatar, *collider)))
             targets.push_back({whole, collider});
     }
     return targets;

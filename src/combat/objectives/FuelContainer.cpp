@@ -66,7 +66,8 @@ void FuelContainer::OnStateChanged(FuelContainerState state, int32_t roomTimeLef
     m_CurrentProgress = m_ExtractionTime - secondsLeft;
     m_EndTime = Time::Now + secondsLeft;
     JAMMED |= state == FuelContainerState::Jammed;
-    Animate(std::exchange(State, state), secondsLeft);
+    State = state;
+    Animate(secondsLeft);
 
     if (state == FuelContainerState::Extracting)
         BeginExtracting();
@@ -151,7 +152,8 @@ void FuelContainer::Reset()
 {
     EnteredProp::Reset();
     OperatorPhotonNumber = 0;
-    Animate(std::exchange(State, FuelContainerState::Closed), 0);
+    State = FuelContainerState::Closed;
+    Animate(0);
     SetObjectiveMarker(ObjectiveMarkerType::Locked);
     UpdateObjectivePanel(ObjectiveMarkerType::Locked, LocalisationManager::Get("hud.objective.locked"));
     JAMMED = false;
@@ -181,16 +183,19 @@ void FuelContainer::OnPlayerExit()
         Me()->SetNearbyFuelContainer({});
 }
 
-void FuelContainer::Animate(FuelContainerState before, float secondsLeft) const
+void FuelContainer::Animate(float secondsLeft) const
 {
     const bool isJammed = State == FuelContainerState::Jammed;
-    if (!isJammed)
-        m_Animator->Set(STATE_PARAMETER, static_cast<float>(State));
+    const auto shown = isJammed ? FuelContainerState::Extracting : State; // which has only stopped
+    m_Animator->Set(STATE_PARAMETER, static_cast<float>(shown));
     const auto extracting = m_Animator->Behaviour<ExtractingFuelAnimBehaviour>();
     if (!extracting)
         return;
-    if (State == FuelContainerState::Extracting && before != FuelContainerState::Jammed)
-        extracting->SetExtractionLength(secondsLeft);
+    if (shown == FuelContainerState::Extracting)
+    {
+        extracting->SetExtractionLength(m_ExtractionTime);
+        m_Animator->Play("Extracting", 1 - secondsLeft / m_ExtractionTime); // a jam costs time
+    }
     extracting->SetJammed(isJammed);
 }
 

@@ -58,7 +58,7 @@ private:
     void OnPlayerEnter() override;
     void OnPlayerExit() override;
 
-    void Animate(FuelContainerState before, float secondsLeft) const;
+    void Animate(float secondsLeft) const;
     void BeginExtracting();
     void RemoveFromHud();
 

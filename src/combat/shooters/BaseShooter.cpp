@@ -112,7 +112,8 @@ void BaseShooter::ReadInput()
     const auto input = InputManager::Instance();
     if (!m_IsEquipped || m_FiringBurst)
         return;
-    IsShooting(input->IsInputEnabled() && !IsReloading() && !IsOutOfRounds() && input->IsShooting());
+    const bool canShoot = m_IsEnabled && input->IsInputEnabled() && !IsReloading() && !IsOutOfRounds();
+    IsShooting(canShoot && input->IsShooting());
     if (!input->IsInputEnabled() || Time::Now <= m_NextAllowedFireTime)
         return;
 

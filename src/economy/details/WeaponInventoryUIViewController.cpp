@@ -7,6 +7,7 @@
 #include "economy/common/Notices.h"
 #include "economy/inventory/EquipWeaponUIViewController.h"
 #include "economy/inventory/InventoryUIViewController.h"
+#include "economy/inventory/InventoryWeaponSlotUIItem.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Label.h"
 #include "menus/common/RoomEntry.h"
@@ -89,7 +90,10 @@ void WeaponInventoryUIViewController::TryWeapon()
 
 void WeaponInventoryUIViewController::OnSelectWeapon()
 {
-    EquipWeaponUIViewController::Instance()->Open();
+    if (GameDataManager::GetWeaponType(m_Item->Id) != WeaponType::Melee)
+        return EquipWeaponUIViewController::Instance()->Open();
+    InventoryWeaponSlotUIItem::Equip(WeaponSlotType::MeleeWeapon, m_Item->Id); // there is only one place for it
+    Close();
 }
 
 void WeaponInventoryUIViewController::OnSwapWeapons()

@@ -78,19 +78,22 @@ void InventoryWeaponSlotUIItem::ToggleSelector(bool isShown)
     m_Selector->SetActive(isShown);
 }
 
-void InventoryWeaponSlotUIItem::OnSelectSlot()
+void InventoryWeaponSlotUIItem::Equip(WeaponSlotType slot, const std::string& weaponId)
 {
-    const auto weaponId = WeaponInventoryUIViewController::Instance()->SelectedWeapon()->Id.value();
-    if (const auto from = IsAlreadyEquipped(m_SlotId, weaponId); from != m_SlotId)
+    if (const auto from = IsAlreadyEquipped(slot, weaponId); from != slot)
     {
         EntryOf(from) = Models::LoadoutWeapon::None(); // unless this slot has a weapon to give in return
-        SetWeaponId(from, GetWeaponId(m_SlotId));
+        SetWeaponId(from, GetWeaponId(slot));
     }
-    if (GetWeaponId(m_SlotId) != weaponId)
-    {
-        SetWeaponId(m_SlotId, weaponId);
-        InventoryUIViewController::Instance()->UpdateLoadout();
-    }
+    if (GetWeaponId(slot) == weaponId)
+        return;
+    SetWeaponId(slot, weaponId);
+    InventoryUIViewController::Instance()->UpdateLoadout();
+}
+
+void InventoryWeaponSlotUIItem::OnSelectSlot()
+{
+    Equip(m_SlotId, WeaponInventoryUIViewController::Instance()->SelectedWeapon()->Id.value());
     EquipWeaponUIViewController::Instance()->Close();
 }
 

@@ -25,6 +25,9 @@ public:
     /// Puts a weapon into a slot, if the player owns it.
     static void SetWeaponId(WeaponSlotType slot, const std::string& weaponId);
 
+    /// Lets the player carry a weapon in a slot, and saves that; two weapons of his may change places.
+    static void Equip(WeaponSlotType slot, const std::string& weaponId);
+
     DESCRIBE_AFTER(InventoryItemUIItem, InventoryWeaponSlotUIItem, m_Selector, m_SlotName, m_SlotId, OnSelectSlot)
 
 private:

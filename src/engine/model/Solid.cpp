@@ -7,6 +7,12 @@
 
 static constexpr int FEWEST_FACES = 4;
 
+static constexpr float JOINT = 1e-4f;    ///< metres by which bodies that touch may miss each other
+static constexpr float STRAIGHT = 1e-6f; ///< what a ray may lean that runs along a face
+
+/// Where those faces look that a ray may run along: upwards, or a floor would stop what glides over it.
+static const glm::vec3 FREE_SIDE{0.1f, 1, 0.03f};
+
 std::vector<Solid::Face> Solid::FacesAround(std::span<const glm::vec3> points)
 {
     const auto isNumber = [](const glm::vec3& point) { return std::isfinite(point.x + point.y + point.z); };
@@ -71,6 +77,14 @@ Solid Solid::Scaled(const glm::vec3& scale) const
     return scaled;
 }
 
+/// Whether a ray that runs along a face counts as inside. Of two bodies that touch, one has the joint, or rays would
+/// slip between them.
+static bool OwnsJoint(const glm::vec3& normal, float height, float descent, const glm::vec3& direction)
+{
+    return height >= 0 && height < JOINT && dot(normal, FREE_SIDE) < 0 &&
+           std::abs(descent) < STRAIGHT * length(direction);
+}
+
 std::optional<Solid::Entry> Solid::Enter(const glm::vec3& origin, const glm::vec3& direction, float reach) const
 {
     std::optional<Entry> entry;
@@ -79,6 +93,8 @@ std::optional<Solid::Entry> Solid::Enter(const glm::vec3& origin, const glm::vec
         const glm::vec3 normal(plane);
         const float height = dot(normal, origin) + plane.w;
         const float descent = -dot(normal, direction);
+        if (OwnsJoint(normal, height, descent, direction))
+            continue;
         if (height >= 0 && descent <= 0)
             return std::nullopt;
         if (height >= 0 && (!entry || height > entry->Distance * descent))

@@ -37,6 +37,33 @@ TEST_F(MeleeTest, AnAxeHitsWhoeverItsOwnerLooksDownAt)
     EXPECT_EQ(Strike(), Numbers{2});
 }
 
+TEST_F(MeleeTest, ABlowPassesNoWallButReachesOverTheCrateThatItsVictimHidesBehind)
+{
+    for (const auto* weapon : {"saber", "ice_axe", "fists", "claws"})
+        for (const float height : {1.1f, 4.0f})
+        {
+            const bool isInfected = weapon == std::string_view("claws");
+            isInfected ? BeInfected() : void(Arm(weapon, AvatarMode::ThirdPerson, TeamID::Alpha));
+            const auto victim = AddPlayer({0, 0, 1.5f}, isInfected ? TeamID::Alpha : TeamID::Infected);
+            const auto cover = AddWall({0, height / 2, 1}, {4, height, 0.2f});
+            Pass(0.5);
+            EXPECT_EQ(Strike(0.5).size(), height < 2 ? 1 : 0) << weapon;
+            m_Match->DisposeAvatar(victim->PhotonNumber());
+            cover->Destroy();
+        }
+}
+
+TEST_F(MeleeTest, ABladeSparesMatesAndDrawsNoBloodFromTheProtected)
+{
+    Arm("saber", AvatarMode::ThirdPerson, TeamID::Alpha);
+    AddPlayer({0.5f, 0, 1.5f}, TeamID::Alpha);
+    const auto rival = AddPlayer({-0.5f, 0, 1.5f}, TeamID::Delta);
+    rival->ReceivedEffect(
+        {rival->CharacterState->PlayerId, EffectType::Invulnerability, 0, m_Match->RoomTime() + 60000});
+    EXPECT_EQ(Strike(), Numbers{3});
+    EXPECT_EQ(Out("BloodImpact"), 0);
+}
+
 TEST_F(MeleeTest, AnotherPlayersSwingIsOnlySeenAndNeverOnHimself)
 {
     Arm("sexton");

@@ -53,20 +53,23 @@ TEST_F(AimingTest, ALockTakesItsTimeAtAnyFrameRate)
     }
 }
 
-TEST_F(AimingTest, OnePullFiresAllReadyLocksAtWhatIsAimedAt)
+TEST_F(AimingTest, EachPullFiresOneRoundAtWhatIsAimedAtHoweverManyLocksThereAre)
 {
-    Tuning("aurora").ScannerMaxLocks = 2;
-    const auto shooter = Arm("aurora");
+    Arm("sexton");
     const auto enemy = AddPlayer({0, 0, 6});
-    const auto head = enemy->GetLimb(BodyPart::Head)->Object().Position();
-    for (const auto& [offset, part] : {std::pair(0.0f, BodyPart::Head), {1.0f, BodyPart::Body}})
+    for (const auto* weapon : {"aurora", "beacon"})
     {
-        LookAt(head + glm::vec3(offset, 0, 0));
-        Pass(1.5);
-        shooter->TryFire();
-        Pass(0.4);
-        EXPECT_EQ(TakeSent(), Texts(2, "Fire"));
-        EXPECT_EQ(std::exchange(m_Room->Hits, {}), std::vector(2, std::pair(2, part)));
+        const auto shooter = Arm(weapon);
+        const auto head = enemy->GetLimb(BodyPart::Head)->Object().Position();
+        for (const auto& [offset, part] : {std::pair(0.0f, BodyPart::Head), {1.0f, BodyPart::Body}})
+        {
+            LookAt(head + glm::vec3(offset, 0, 0));
+            Pass(2);
+            shooter->TryFire();
+            Pass(2);
+            EXPECT_EQ(TakeSent(), Texts{"Fire"}) << weapon;
+            EXPECT_EQ(std::exchange(m_Room->Hits, {}), std::vector(1, std::pair(2, part))) << weapon;
+        }
     }
 }
 

@@ -83,7 +83,8 @@ TEST_F(BaseShooterTest, AMachineGunTellsOnlyWhenItsTriggerIsPressedAndLetGo)
 {
     const std::function<void()> endings[] = {
         [] { InputManager::Instance()->SetShooting(false); }, [] { InputManager::Instance()->SetInputEnabled(false); },
-        [&] { SetRounds(0, 0); }, [&] { m_Me->SetWeapon(WeaponSlotType::SecondaryWeapon); }};
+        [&] { SetRounds(0, 0); }, [&] { m_Me->WeaponShooter->SetFiringEnabled(false); },
+        [&] { m_Me->SetWeapon(WeaponSlotType::SecondaryWeapon); }};
     for (const auto& end : endings)
     {
         Arm("rockslide");

@@ -59,6 +59,26 @@ TEST_F(PhysicsTest, NoRayPassesALargeFloorAndEachKnowsItsNormal)
     EXPECT_FALSE(Physics::Raycast({0, -0.5f, 0}, DOWN, 10)) << "it begins inside";
 }
 
+TEST_F(PhysicsTest, NoRaySlipsThroughWhereTwoBoxesTouch)
+{
+    for (const float turn : {0.0f, 30.0f, 90.0f, 200.0f})
+    {
+        const auto frame = SceneObject::Create("Frame");
+        frame->LocalPosition = {3, 2, 5};
+        frame->SetLocalAngles({0, turn, 0});
+        for (const float side : {-1.0f, 1.0f})
+        {
+            const auto box = Make<BoxCollider>({side, 0, 0}, frame);
+            box->Size = glm::vec3(2);
+            box->Reshape();
+        }
+        const glm::vec3 from(0, 0.5f, -3);
+        EXPECT_TRUE(Physics::Linecast(frame->PointToWorld(from), frame->PointToWorld(-from))) << turn;
+        frame->Destroy();
+    }
+    EXPECT_FALSE(Physics::Linecast({0, 0, 0}, {0, 0, 9})) << "it only glides over the floor";
+}
+
 TEST_F(PhysicsTest, QueriesSeeCollidersWhereTheyAreNowAndHeedMasksAndTriggers)
 {
     const auto figure = Make<ColliderGroup>({50, 0, 0});

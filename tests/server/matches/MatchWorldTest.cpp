@@ -15,12 +15,12 @@ protected:
     }
 
     /// Lets a person lay a kit of some kind so far from him, and gives its id once it is armed.
-    int32_t Lay(Fighter& owner, const std::string& kind, const glm::vec3& offset = {})
+    int32_t Lay(Fighter& owner, const std::string& kind, const glm::vec3& offset = {}, const glm::vec3& rotation = {})
     {
         owner.Loadout->Kit->Id = kind;
         const int32_t id = Game->NewId() + 1;
         As(owner).SendKitEmitted(owner.Position(), {});
-        As(owner).SendKitDeployed(id, owner.Position() + offset, {});
+        As(owner).SendKitDeployed(id, owner.Position() + offset, rotation);
         EXPECT_TRUE(Hears<&Events::OnKitActivated>(owner, 2));
         return id;
     }
@@ -120,6 +120,18 @@ TEST_F(MatchWorldTest, FireDoesNotReachThroughAContainer)
     bob.ImmuneUntil = 0;
     Hears<&Events::OnKitRemoved>(bob, 3);
     EXPECT_EQ(bob.Health, bob.MaxHealth);
+}
+
+TEST_F(MatchWorldTest, AMineUnderAThinRoofWaitsForThoseBelowIt)
+{
+    auto& ann = PlayAlone(GameMode::Mayhem);
+    auto& bob = Join();
+    ann.Movement.Position = {-24, 0.7f, -26};
+    Lay(ann, "standard_ied", {0, 2.29f, 0}, {180, 0, 0});
+    std::swap(ann.Movement.Position, bob.Movement.Position);
+    bob.ImmuneUntil = 0;
+    EXPECT_TRUE(Hears<&Events::OnExplosion>(bob, 3));
+    EXPECT_LT(bob.Health, bob.MaxHealth);
 }
 
 TEST_F(MatchWorldTest, AHitCountsForTheWeaponThatHasFired)
