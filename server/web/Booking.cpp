@@ -183,7 +183,8 @@ Models::WebAPIFinishedMatchData Book(const WebState& state, const Models::MatchD
     Models::WebAPIFinishedMatchData gains{record.PlayerId};
     if (record.IsRanked)
         gains.MedalsWon = AddMedals(state.Catalogue, profile, MedalsFor(match, record));
-    if (const auto crate = record.IsRanked && hasWon ? AddCrate(player) : nullptr)
+    const bool isFirst = !isMission && profile.MultiplayerGamesCount == 1;
+    if (const auto crate = record.IsRanked && (hasWon || isFirst) ? AddCrate(player) : nullptr)
     {
         gains.SupplyCrateId = crate->Id;
         gains.SupplyCrateType = crate->Type;

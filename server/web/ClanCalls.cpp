@@ -1,3 +1,5 @@
+#include "engine/base/Hash.h"
+#include "engine/base/Random.h"
 #include "engine/base/Utf.h"
 #include "server/web/Route.h"
 #include "web/records/RecordEnumerations.h"
@@ -98,9 +100,20 @@ static void SetTerms(const Call& call, Models::ApiClan& clan, std::string_view m
     clan.InviteType = call.Get(type);
 }
 
+/// An id that no clan has, and short enough to be told to friends.
+static std::string NewTag(const WebState& state)
+{
+    constexpr std::size_t BYTES = 4;
+    std::string tag;
+    do
+        tag = ToHex(Random::SecretBytes(BYTES));
+    while (state.Clans.Find(tag));
+    return tag;
+}
+
 static Models::ApiClan CreateClan(Call& call)
 {
-    Models::ApiClan clan{NewSecret(), call.Get("clan_name")};
+    Models::ApiClan clan{NewTag(call.State), call.Get("clan_name")};
     if (Trim(*clan.Name).empty())
         throw Refusal(HttpStatusCode::BadRequest, "A clan needs a name");
     if (Utf16Length(*clan.Name) > LONGEST_NAME)
@@ -131,7 +144,7 @@ static Models::ApiClan GetOwnClan(Call& call)
 static Models::ClanSearchResult SearchClans(Call& call)
 {
     const auto name = ToLower(call.Get("clan_name"));
-    const auto tag = call.Get("clan_tag");
+    const auto tag = ToLower(call.Get("clan_tag"));
     Models::ClanSearchResult found;
     for (const auto& clan : call.State.FindClans())
         if (tag.empty() ? ToLower(*clan.Name).find(name) != name.npos : clan.Id == tag)

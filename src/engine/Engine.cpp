@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/device/Browser.h"
 #include "engine/device/Device.h"
+#include "engine/device/PictureDialog.h"
 #include "engine/http/Http.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Graphics.h"
@@ -35,6 +36,17 @@ static void LeaveFrame()
     std::_Exit(EXIT_FAILURE);
 }
 
+/// Lets the game ask for a picture, if the desktop has a dialog for that.
+static void OfferPictureDialog()
+{
+    const auto dialog = std::make_shared<PictureDialog>();
+    if (!dialog->IsAvailable())
+        return;
+    auto& pictures = Device::Current().Pictures;
+    pictures.ChoosePicture.Perform = [dialog](const auto&) { dialog->Open(); };
+    Frame::Add(FrameStep::Results, [dialog, &pictures] { dialog->Deliver(pictures.OnPictureChosen); });
+}
+
 Engine::Engine(const std::string& title, bool isOffscreen)
     : m_Background(Colour::Parse("background").value_or(Colour()))
     , m_Display(title, isOffscreen)
@@ -43,6 +55,7 @@ Engine::Engine(const std::string& title, bool isOffscreen)
     {
         m_Sound.emplace();
         Device::Current().OpenAddress.Perform = OpenInBrowser;
+        OfferPictureDialog();
     }
     EventSystem::IsTaken = GuiScreen::Owns;
 

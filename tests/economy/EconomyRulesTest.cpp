@@ -12,6 +12,7 @@
 #include "engine/model/Model.h"
 #include "engine/scene/Resources.h"
 #include "engine/ui/Toggle.h"
+#include "menus/dock/MainMenuUIVIewController.h"
 #include "web/records/SharedRules.h"
 
 TEST(PricesTest, RoundUpToWhatIsBegun)
@@ -41,8 +42,13 @@ TEST_F(EconomyRulesTest, ACrateCountsDownAndComesBackWhenItIsReady)
     auto& start = GameDataManager::InventoryCrates.At(1)->UnlockStartTime;
     start = GameDataManager::ServerNow().AddSeconds(307.9 - 1200);
     See("5m 07s", 0.5);
+    GameDataManager::AddInventorySupplyCrate("second", "pine_crate");
+    MainMenuUIVIewController::Instance()->UpdateCrateSlots();
+    See("Unavailable");
 
     start = start.AddSeconds(-310);
+    SeeNo("Unavailable", 1);
+    GameDataManager::InventoryCrates.Remove(2);
     Clock::Advance(7200);
     Tap("Panel/Ready");
     See("window.crate_opening.resource_thorium");
@@ -79,7 +85,69 @@ TEST_F(EconomyRulesTest, AKitIsPaidWithCreditsWhereThoriumIsShort)
     EXPECT_EQ(Profile().Balance, 0);
 }
 
-TEST_F(EconomyRulesTest, TheMarketSendsWhatWasBoughtBeforeTheOffersEndAndAsksForNewOnesOnce)
+TEST_F(EconomyRulesTest, AButtonWithoutTheMoneySaysWhatIsMissingAndLeadsToIt)
+{
+    BeginWith(0, 3);
+    GoToMarket();
+    for (const std::string offer : {"Steel crate", "Handful"})
+    {
+        Tap(offer);
+        Tap("iap.buy");
+        See("Missing credits");
+        Tap("global.cancel");
+        Tap("Head/Close");
+    }
+    Tap("Sexton");
+    Tap("mainmenu.market.buy_all");
+    Tap("iap.exchange.confirm");
+    See("Missing credits");
+    Play(0.5);
+    Photograph("missing_credits");
+    Tap("Panel/Buttons/Ok");
+    Tap("mainmenu.crates.unlock");
+    Tap("window.crate_opening.start");
+    Tap("InProgress/Timer");
+    Profile().CreditBalance = 1;
+    Tap("window.crate_opening.open_now");
+    See("Missing credits: 1.");
+    EXPECT_TRUE(Sent("/shop").empty());
+}
+
+TEST_F(EconomyRulesTest, WhatWasChosenOrBoughtIsSentAlsoWhenTheGameIsLeftOnThatPage)
+{
+    if (!IsFirstRun())
+    {
+        Begin();
+        EXPECT_EQ(GameDataManager::Loadout()->Character->SkinId, "ranger_founder");
+        return;
+    }
+    BeginWith(500, 200);
+    GoToMarket();
+    Tap("Sexton");
+    Tap("mainmenu.market.buy_one");
+    Frame::Pause(true);
+    AwaitAgreement();
+    Frame::Pause(false);
+    Tap("Head/Close");
+    Tap("Bar/Previous");
+    Tap("Ranger");
+    Tap("Founder");
+    Restart();
+}
+
+TEST_F(EconomyRulesTest, AnEquippedWeaponIsMarkedForItsNewCards)
+{
+    BeginWith(500, 200);
+    GrantCards(CardType::Weapon, "sexton", 1);
+    GoToInventory();
+    See("Slot/Badge/Dot");
+    Photograph("badge");
+    Tap("Sexton");
+    Tap("Head/Back");
+    SeeNo("Slot/Badge/Dot", 2);
+}
+
+TEST_F(EconomyRulesTest, TheMarketSendsWhatWasBoughtBeforeTheOffersEndAndAsksForNewOnesUntilTheyCome)
 {
     BeginWith(500, 200);
     GoToMarket();
@@ -97,6 +165,14 @@ TEST_F(EconomyRulesTest, TheMarketSendsWhatWasBoughtBeforeTheOffersEndAndAsksFor
     Play(3);
     EXPECT_EQ(Sent("/shop/" + GameDataManager::PlayerId).size(), 1u);
     See(*GameDataManager::Weapons.At(*GameDataManager::CardShop->WeaponCardSlot->Id)->Name);
+
+    const auto second = GameDataManager::CardShop;
+    m_Services->Web().Fail("/shop", 500);
+    Clock::Advance(8 * 3600);
+    Until("the next request", [&] { return Sent("/shop/" + GameDataManager::PlayerId).size() == 2; });
+    m_Services->Web().Fail("/shop", 0);
+    const auto isRenewed = [&] { return GameDataManager::CardShop != second; };
+    Until("new offers again", isRenewed, 60);
 }
 
 TEST_F(EconomyRulesTest, ThePickedCardIsAlwaysTheWinner)

@@ -121,6 +121,8 @@ TEST_F(ProfileJourney, APhotoIsScaledAndBecomesThePlayersPicture)
     Tap("mainmenu.account.avatar_upload_camera");
     auto& picker = Device::Current().Pictures;
     EXPECT_EQ(picker.TakePhoto.Calls.size(), 1u);
+    See("mainmenu.account.avatar_upload_no_camera");
+    Tap("global.ok");
 
     const auto file = Device::Current().DataFolder / "photo.jpg";
     Picture{1024, 768, std::vector<uint8_t>(1024 * 768 * 4, 200)}.Write(file);
@@ -260,6 +262,19 @@ TEST_F(ProfileJourney, AnotherPlayersCareerOffersHisLoadoutAndAReport)
     SeeNo("window.career.title");
 }
 
+TEST_F(ProfileJourney, WhoHasLeftAnUnconfirmedAddressIsLoggedInAgainAfterAPause)
+{
+    Begin();
+    OpenAccount();
+    Enter("asa@example.org");
+    PlaceOf("mainmenu.account.verify_email");
+    AccountUIViewController::Instance()->Close();
+    Play(1);
+    const auto before = GameDataManager::Player;
+    GameManager::Instance()->OnSessionTimedOut(600);
+    Until("the login", [&] { return GameDataManager::Player != before; });
+}
+
 TEST_F(ProfileJourney, TheLeaderboardsRankThoseWhoHavePlayed)
 {
     Begin();
@@ -268,6 +283,8 @@ TEST_F(ProfileJourney, TheLeaderboardsRankThoseWhoHavePlayed)
     GameDataManager::Profile()->Medals = 399;
     DockNavUIViewController::Instance()->OpenView(page);
     See("mainmenu.leaderboards.league_locked");
+    GameDataManager::Profile()->Medals = 400;
+    SeeNo("mainmenu.leaderboards.league_locked", 1);
     Tap("mainmenu.leaderboards.clans");
     See("mainmenu.leaderboards.empty");
     Tap("mainmenu.leaderboards.players");

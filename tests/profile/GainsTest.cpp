@@ -98,12 +98,28 @@ TEST_F(GainsTest, GainsWaitUntilTheTopBarIsSeenAndALevelForTheNextMenu)
     SeeNo("Gains/Experience");
     Play(0.5);
 
-    GameManager::Instance()->LoadMainMenu(); // as after a match that has cut the count short
-    See("window.level_up.title");
+    for (int match = 0; match < 2; ++match) // the first cuts the count short, the second begins before he has read it
+    {
+        GameManager::Instance()->LoadMainMenu();
+        See("window.level_up.title");
+    }
     EXPECT_EQ(std::tie(Profile().Xp, Profile().Level), std::tuple(experience, 3));
     See("Medic");
     Tap("global.continue");
     See("Icebreaker");
+}
+
+TEST_F(GainsTest, ALeagueThatIsReachedBehindAnotherScreenIsShownAfterwards)
+{
+    Profile().Medals = 990;
+    GameDataManager::GainedMedals = 30;
+    Play(2.5);
+    Tap("TopBar/Player");
+    Play(5);
+    EXPECT_EQ(Profile().Medals, 990);
+    Tap("Head/Back");
+    Until("the count", [] { return Profile().Medals == 1020; });
+    See("Silver");
 }
 
 /// The widgets for experience, which no screen that ships has.

@@ -1,4 +1,6 @@
+#include "menus/dock/DockNavUIViewController.h"
 #include "menus/matchmaking/MatchmakingUIViewController.h"
+#include "net/client/GameServerManager.h"
 #include "social/SocialFixture.h"
 
 class PartyManagerTest : public SocialFixture
@@ -138,10 +140,35 @@ TEST_F(PartyManagerTest, ALostConnectionLeadsBackWithEachLineOnceOrTellsThatTheP
     EXPECT_EQ(Lines().size(), 15u);
 
     astrid.Client.Disconnect();
+    auto& region = GameServerManager::FindClient()->Region;
+    const auto own = std::exchange(region, "usw"); // as after a search with the party
     BreakConnection();
     See("mainmenu.party.notif.disbanded");
     EXPECT_FALSE(PartyManager::HasParty());
+    EXPECT_EQ(region, own);
     Until("no channel", [] { return Chats().ChatClient().PublicChannels().empty(); });
+}
+
+TEST_F(PartyManagerTest, WhoGivesUpHisWaitDoesntJoinLater)
+{
+    auto& astrid = AddPlayer("Astrid");
+    EnterParty(astrid, "p");
+    Chats().Disconnect();
+    Parties().SendJoinParty("p");
+    Tap("global.cancel");
+    Chats().Connect(false);
+    Until("the chat", [] { return Chats().IsConnected(); });
+    Play(1);
+    EXPECT_FALSE(PartyManager::HasParty());
+}
+
+TEST_F(PartyManagerTest, ThePlayersLineIsInTheLobbyAlsoIfThatWasRedrawnMeanwhile)
+{
+    JoinAstrid();
+    DockNavUIViewController::Instance()->GoToParty();
+    PlaceOf("Chat/Input");
+    Parties().SendPartyChatMessage({"Normal", Me(), "hello there"}); // not by the panel, which so knows nothing of it
+    See("hello there");
 }
 
 TEST_F(PartyManagerTest, WhoFindsThePartyFullIsToldSo)

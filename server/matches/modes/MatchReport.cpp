@@ -9,6 +9,7 @@
 using Deed = PlayerScoreType;
 
 static constexpr int32_t XP_FOR_FINISHING = 25;
+static constexpr int32_t XP_PER_MINUTE = 10; ///< of play, so that who has lost every fight gets on too
 
 static int32_t XpFor(const Achievements& score, std::initializer_list<Deed> deeds)
 {
@@ -30,12 +31,13 @@ static Models::PlayerMatchData RecordOf(const Match& match, const Fighter& perso
 {
     const auto& score = person.Score;
     const bool hasPlayedHalf = match.HasPlayedHalf(person);
+    const auto seconds = static_cast<int32_t>(Clock::Seconds() - person.EnteredAt);
     Models::PlayerMatchData record{.PlayerId = person.PlayerId,
                                    .IsRanked = match.IsPublic() && hasPlayedHalf,
                                    .Rank = score.Rank,
                                    .RoundVictories = score.RoundVictories,
                                    .ScoreEarned = score.Score,
-                                   .XpEarned = AllXp(score, hasPlayedHalf),
+                                   .XpEarned = AllXp(score, hasPlayedHalf) + seconds / 60 * XP_PER_MINUTE,
                                    .Suicides = score.Suicides,
                                    .Team = EnumName(person.TeamID),
                                    .Deaths = score.Deaths,
@@ -44,7 +46,7 @@ static Models::PlayerMatchData RecordOf(const Match& match, const Fighter& perso
                                    .Dominations = score.Count(Deed::Domination),
                                    .Revenges = score.Count(Deed::Revenge),
                                    .Headshots = score.Count(Deed::HeadshotKill),
-                                   .TimeInGameSecs = static_cast<int32_t>(Clock::Seconds() - person.EnteredAt),
+                                   .TimeInGameSecs = seconds,
                                    .MetersTravelled = static_cast<int32_t>(score.Metres)};
     for (const auto& [character, kills] : score.KillsOf)
         record.Kills.push_back(std::make_shared<Models::PlayerMatchKillData>(character, kills));

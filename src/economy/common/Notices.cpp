@@ -5,6 +5,7 @@
 #include "ui/modals/PopupModalUIViewController.h"
 #include "ui/modals/ProgressModalUIViewController.h"
 #include "ui/modals/ToasterNotificationUIController.h"
+#include "web/cache/GameDataManager.h"
 #include "web/client/WebRequestError.h"
 
 void Notices::Toast(std::string title, std::string message, float seconds)
@@ -22,6 +23,18 @@ void Notices::Popup(std::string message)
 {
     if (const auto popup = PopupModalUIViewController::Instance())
         popup->ShowMessage(std::move(message));
+}
+
+void Notices::OfferCredits(int32_t price)
+{
+    const auto goHome = [] {
+        if (const auto dock = DockNavUIViewController::Instance())
+            dock->GoToHome();
+    };
+    const int32_t missing = price - GameDataManager::Profile()->CreditBalance;
+    if (const auto popup = PopupModalUIViewController::Instance())
+        popup->ShowMessage(LocalisationManager::Get("iap.error.missing_credits", missing), goHome, {},
+                           PopupStyle::OkCancel, LocalisationManager::Get("mainmenu.crates.daily"));
 }
 
 void Notices::BeginWait(std::string_view key, float cancelTime)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 struct WebRequestError;
@@ -17,6 +18,9 @@ void ToastError(std::string message);
 
 /// Shows a message until the player has read it.
 void Popup(std::string message);
+
+/// Tells how many credits the player lacks for a price, and leads him to the only crate that brings some.
+void OfferCredits(int32_t price);
 
 /// Covers the screen with the text of a key; after so many seconds, if any, the player may stop waiting.
 void BeginWait(std::string_view key, float cancelTime = 0);

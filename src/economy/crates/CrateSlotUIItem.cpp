@@ -81,6 +81,8 @@ void CrateSlotUIItem::OnUpdate()
     Component::OnUpdate();
     if (m_InventoryCrate && IsUnlocking())
         UpdateCountdown();
+    else if (m_UnavailableSlot->IsActiveSelf() && !GameDataManager::CrateUnlocking())
+        ShowState(m_AvailableSlot); // the other crate is ready
 }
 
 static std::string CountdownText(int seconds)

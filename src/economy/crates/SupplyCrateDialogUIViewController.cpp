@@ -131,11 +131,14 @@ void SupplyCrateDialogUIViewController::OnOpenCratePress()
 
 void SupplyCrateDialogUIViewController::OnOpenCrateNow()
 {
-    auto& credits = GameDataManager::Profile()->CreditBalance;
-    if (!IsInSlot() || credits < SharedRules::PriceOfOpening(TimeLeft()))
+    if (!IsInSlot())
         return;
+    auto& credits = GameDataManager::Profile()->CreditBalance;
+    const int32_t price = SharedRules::PriceOfOpening(TimeLeft());
+    if (credits < price)
+        return Notices::OfferCredits(price);
 
-    credits -= SharedRules::PriceOfOpening(TimeLeft());
+    credits -= price;
     Notices::ShowBalances();
     if (const auto reminders = NotificationsManager::Instance(); reminders && m_InventoryCrate->IsUnlocking)
         reminders->RemoveCrateOpening(m_BaseCrate->Name.value_or(""));
@@ -167,7 +170,7 @@ void SupplyCrateDialogUIViewController::OnPurchase()
         Notices::ToastError(error.Explain("Sorry the supply crate couldn't be opened."));
     };
     if (!StoreManager::Instance()->PurchaseSupplyCrate(*m_BaseCrate->Id, m_Cost, onBought, onFailed)->IsInProgress())
-        return;
+        return Notices::OfferCredits(m_Cost);
 
     Notices::ShowBalances();
     Notices::BeginWait("iap.status.purchase_initiated_please_wait");

@@ -64,6 +64,20 @@ void ItemInventoryUIViewController::OnCloseFinish()
     m_Preview->Reset();
 }
 
+void ItemInventoryUIViewController::OnPause(bool isPaused)
+{
+    UIView::OnPause(isPaused);
+    if (isPaused && IsViewEnabled()) // a phone may end the game from here on without a word
+        UpdateSkin();
+}
+
+void ItemInventoryUIViewController::OnQuit()
+{
+    UIView::OnQuit();
+    if (IsViewEnabled())
+        UpdateSkin();
+}
+
 void ItemInventoryUIViewController::UpdateDetails()
 {
     const bool isOwned = m_Item && m_Item->IsOwned();

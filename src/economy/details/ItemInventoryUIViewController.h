@@ -61,6 +61,8 @@ protected:
     void OnOpenFinish() override;
     void OnCloseStart() override;
     void OnCloseFinish() override;
+    void OnPause(bool isPaused) override;
+    void OnQuit() override;
 
     std::optional<CatalogueItem> m_Item; ///< none until the first is shown
     Ref<SceneObject> m_EquipButton;

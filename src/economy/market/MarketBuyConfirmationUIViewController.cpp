@@ -96,11 +96,16 @@ void MarketBuyConfirmationUIViewController::BuyAllCards()
 
 void MarketBuyConfirmationUIViewController::BuyPackage()
 {
+    if (!m_Package->IsForSale)
+        return Notices::Popup(LocalisationManager::Get("mainmenu.market.not_for_sale"));
+
     const auto onBought = [](const std::string&) { OnPurchaseSuccess(); };
     const auto request =
         StoreManager::Instance()->PurchaseThorium(*m_Package->Id, m_Package->CreditCost, onBought, OnPurchaseFailed);
     if (request->IsInProgress())
         Notices::BeginWait("iap.status.purchasing", CANCEL_TIME);
+    else
+        Notices::OfferCredits(m_Package->CreditCost);
 }
 
 void MarketBuyConfirmationUIViewController::MakeCardPurchase()
@@ -145,6 +150,19 @@ void MarketBuyConfirmationUIViewController::OnCloseStart()
 {
     BaseUIViewController::OnCloseStart();
     MarketUIViewController::Instance()->UpdateMarket();
+    SendBatch();
+}
+
+void MarketBuyConfirmationUIViewController::OnPause(bool isPaused)
+{
+    BaseUIViewController::OnPause(isPaused);
+    if (isPaused) // a phone may end the game from here on without a word
+        SendBatch();
+}
+
+void MarketBuyConfirmationUIViewController::OnQuit()
+{
+    BaseUIViewController::OnQuit();
     SendBatch();
 }
 

@@ -32,6 +32,8 @@ public:
 
 private:
     void OnCloseStart() override;
+    void OnPause(bool isPaused) override;
+    void OnQuit() override;
     void ShowOffer();
 
     void ConfirmPurchase();

@@ -7,6 +7,7 @@
 #include "economy/market/MarketSupplyCrateUIItem.h"
 #include "economy/market/MarketThoriumUIItem.h"
 #include "economy/store/StoreManager.h"
+#include "engine/base/Clock.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/Time.h"
@@ -20,6 +21,7 @@
 
 static constexpr float COUNTDOWN_STEP = 1; ///< in seconds, as the next one is
 static constexpr float CLOSING_TIME = 5;   ///< before the offers end, for the service to hear of what was bought
+static constexpr double FETCH_PAUSE = 30;  ///< longer than a request can take
 
 void MarketUIViewController::OnOpenStart()
 {
@@ -129,9 +131,9 @@ void MarketUIViewController::OnUpdate()
     const float left = TimeDisplay::GetTimeLeft(LastRefreshed(), SharedRules::SHOP_UPDATE_INTERVAL);
     if (left <= CLOSING_TIME)
         CloseOffer();
-    if (!m_IsUpdated && left <= 0)
+    if (left <= 0 && Clock::Seconds() >= m_NextFetch)
     {
-        m_IsUpdated = true;
+        m_NextFetch = Clock::Seconds() + FETCH_PAUSE;
         FetchOffers();
     }
 }

@@ -50,7 +50,7 @@ private:
     Asset<Template> m_ThoriumPrefab;
 
     bool m_Populated = false;
-    bool m_IsUpdated = false;         ///< it asks for new offers only once
+    double m_NextFetch = 0;           ///< when it may ask for new offers again, by Clock::Seconds
     float m_TimerUpdateFrequency = 0; ///< seconds since the countdown was written
     Ref<InventoryCategoryUIItem> m_CrateCategory;
     Ref<InventoryCategoryUIItem> m_ThoriumCategory;

@@ -30,8 +30,9 @@ void ThoriumModalUIViewController::Setup(int32_t missingThorium, std::function<v
 
 void ThoriumModalUIViewController::OnExchangePressed()
 {
-    if (GameDataManager::Profile()->CreditBalance < SharedRules::PriceOfThorium(m_ThoriumNeeded))
-        return;
+    const int32_t price = SharedRules::PriceOfThorium(m_ThoriumNeeded);
+    if (GameDataManager::Profile()->CreditBalance < price)
+        return Notices::OfferCredits(price);
 
     StoreManager::Instance()->ExchangeCredits(m_ThoriumNeeded,
                                               [thorium = m_ThoriumNeeded, goOn = m_OnExchangeComplete] {

@@ -12,6 +12,7 @@
 #include "menus/badges/NotificationBadgeUIItem.h"
 #include "menus/dock/DockNavItem.h"
 #include "menus/dock/TopBarUIItem.h"
+#include "menus/missions/SinglePlayUIViewController.h"
 #include "menus/play/PlayPageUIViewController.h"
 #include "menus/preview/PlayerAvatarViewController.h"
 #include "menus/settings/SettingsOverlayUIViewController.h"
@@ -20,6 +21,7 @@
 #include "ui/views/UIViewManager.h"
 #include "web/cache/GameDataManager.h"
 
+static constexpr int HOME_PAGE = 0;
 static constexpr int BETA_HINT_PAGE = 3;
 static constexpr float NEAR_ENOUGH = 0.1f; ///< units from its button at which the highlight rests
 
@@ -114,6 +116,11 @@ void DockNavUIViewController::GoTo(int index)
     OnOpenIndex(index);
 }
 
+void DockNavUIViewController::GoToHome()
+{
+    GoTo(HOME_PAGE);
+}
+
 void DockNavUIViewController::GoToParty()
 {
     GoTo(m_PlayTabIndex);
@@ -177,18 +184,26 @@ void DockNavUIViewController::OnSettingsPress()
 
 void DockNavUIViewController::OnPrevious()
 {
-    OnOpenIndex(Input::WasCancelPressed() ? 0 : m_CurrentIndex - 1); // the phone's own button leads home
+    OnOpenIndex(Input::WasCancelPressed() ? HOME_PAGE : m_CurrentIndex - 1); // the phone's own button leads home
+}
+
+void DockNavUIViewController::GoToMarket()
+{
+    if (const auto missions = SinglePlayUIViewController::Instance(); missions->IsShown())
+        missions->Close({}, true);
+    UIViewManager::CloseGroup(UIGroup::MainMenuModal);
+    OpenView(MarketUIViewController::Instance());
 }
 
 void DockNavUIViewController::OnCreditButtonPressed()
 {
-    OpenView(MarketUIViewController::Instance());
+    GoToMarket();
     MarketUIViewController::Instance()->ScrollToCredits();
 }
 
 void DockNavUIViewController::OnThoriumButtonPressed()
 {
-    OpenView(MarketUIViewController::Instance());
+    GoToMarket();
     MarketUIViewController::Instance()->ScrollToThorium();
 }
 

@@ -34,9 +34,11 @@ public:
     void OpenView(const Ref<UIView>& view);
 
     /// Close what lies over the pages, and go to a place.
+    void GoToHome();
     void GoToParty();
     void GoToQuickPlay();
     void GoToMessenger();
+    void GoToMarket();
 
     /// Show in the top bar what has changed: anything, or the player's name.
     void UpdateTop();

@@ -41,7 +41,7 @@ void AccountUIViewController::OnCreate()
 
 void AccountUIViewController::OnSessionTimedOut(float seconds)
 {
-    if (m_CurrentState == AccountState::VerifyEmail)
+    if (IsViewEnabled() && m_CurrentState == AccountState::VerifyEmail) // he has been to his mail
         return;
 
     Log::Info(Format("[GameManager.SetIsPaused] Application Session timed out after {0}s. Relogging in...", seconds));

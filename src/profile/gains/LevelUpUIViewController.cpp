@@ -52,7 +52,8 @@ void LevelUpUIViewController::OnOpenStart()
     BaseUIViewController::OnOpenStart();
     m_UnlockGroup->SetActive(false);
     m_LevelText->SetText(Format("{0}", GameDataManager::Profile()->Level));
-    for (const int level : std::exchange(s_Reached, {}))
+    m_Queue.clear();
+    for (const int level : s_Reached)
         CheckUnlocks(level);
     if (HasUnlock())
         Setup(NextItem());
@@ -62,7 +63,10 @@ void LevelUpUIViewController::OnOpenStart()
 
 void LevelUpUIViewController::OnNext()
 {
-    HasUnlock() ? Setup(NextItem()) : Close();
+    if (HasUnlock())
+        return Setup(NextItem());
+    Forget();
+    Close();
 }
 
 COMPONENT(LevelUpUIViewController)

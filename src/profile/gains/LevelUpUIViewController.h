@@ -31,7 +31,7 @@ public:
     void CheckUnlocks(int level);
     void AddUnlock(std::string name, std::string icon) { m_Queue.push_back({std::move(name), std::move(icon)}); }
 
-    /// Opens if a level was reached since it last did.
+    /// Opens if the player is still to be told of a level.
     void OpenIfUnlocked();
 
     /// Whether an item is still to be shown, and takes the one that was noted last.
@@ -55,5 +55,5 @@ private:
     Ref<Image> m_CardIcon;
 
     std::vector<UnlockData> m_Queue;          ///< shown from the end
-    static inline std::vector<int> s_Reached; ///< since it last opened; a match may come before it can
+    static inline std::vector<int> s_Reached; ///< since the player last left it; a match may come before he can
 };

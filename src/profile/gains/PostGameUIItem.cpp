@@ -61,14 +61,17 @@ void PostGameUIItem::OnUpdate()
     Component::OnUpdate();
     const bool hasGained = GameDataManager::GainedExperience > 0 || GameDataManager::GainedMedals != 0 ||
                            GameDataManager::Crates.Contains(GameDataManager::GainedCrateType);
-    const bool isBusy = m_PlayGainAnimation > 0 || m_XPCounter->IsCounting();
-    if (isBusy || (!hasGained && !LevelUpUIViewController::IsDue()) || !IsTopBarSeen())
+    if (!hasGained && !LevelUpUIViewController::IsDue())
         return;
 
-    if (hasGained)
+    if (!IsTopBarSeen())
+        Interrupt(); // the next match may be loading
+    else if (m_PlayGainAnimation > 0 || m_XPCounter->IsCounting())
+        return;
+    else if (hasGained)
         PostGameCheck();
     else
-        LevelUpUIViewController::Instance()->Open(); // a match has begun before the player could be told
+        LevelUpUIViewController::Instance()->OpenIfUnlocked();
 }
 
 bool PostGameUIItem::IsTopBarSeen() const
@@ -82,10 +85,15 @@ void PostGameUIItem::OnCreate()
     GameDataManager::OnLoggedIn.Add(this, &PostGameUIItem::DropGains);
 }
 
-void PostGameUIItem::DropGains()
+void PostGameUIItem::Interrupt()
 {
     StopAllTasks();
     m_PlayGainAnimation = 0;
+}
+
+void PostGameUIItem::DropGains()
+{
+    Interrupt();
     m_XPCounter->Cancel();
     LevelUpUIViewController::Forget();
     GameDataManager::GainedExperience = 0;
@@ -97,8 +105,7 @@ void PostGameUIItem::DropGains()
 void PostGameUIItem::OnDisable()
 {
     Component::OnDisable();
-    StopAllTasks();
-    m_PlayGainAnimation = 0; // what wasn't booked waits for the next check
+    Interrupt();
 }
 
 Task PostGameUIItem::Play(Task gain)

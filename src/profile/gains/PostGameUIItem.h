@@ -27,6 +27,9 @@ private:
     /// Whether nothing lies over the bar into which it counts.
     bool IsTopBarSeen() const;
 
+    /// Stops. What isn't counted in yet waits for the next check.
+    void Interrupt();
+
     /// Forgets what isn't counted in yet: a login brings a profile that has it, or another player's.
     void DropGains();
 

@@ -72,10 +72,6 @@ void XPCounter::OnDisable()
 {
     Component::OnDisable();
     Book();
-
-    const bool isLeavingMenu = IsEnabled(); // it wasn't the end of a count that stopped it; he is told when he is back
-    if (const auto view = LevelUpUIViewController::Instance(); view && !isLeavingMenu)
-        view->OpenIfUnlocked();
 }
 
 COMPONENT(XPCounter)

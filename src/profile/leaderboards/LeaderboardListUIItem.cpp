@@ -5,6 +5,7 @@
 #include "profile/leaderboards/ClanLeaderboardEntryUIItem.h"
 #include "profile/leaderboards/LeaderboardEntryUIItem.h"
 #include "ui/widgets/DynamicScrollRect.h"
+#include "ui/widgets/VlLocalize.h"
 
 template <class Row, class Entry> void LeaderboardListUIItem::Take(const Models::ListOf<Entry>& entries)
 {
@@ -36,6 +37,7 @@ void LeaderboardListUIItem::Rebuild()
 {
     m_IsWaiting = false;
     m_Empty->SetActive(m_Count == 0);
+    m_EmptyText->SetKey(AreLoaded ? "mainmenu.leaderboards.empty" : "mainmenu.leaderboards.not_loaded");
     m_Scroll->Setup(m_Count);
     OnScroll(0);
 }

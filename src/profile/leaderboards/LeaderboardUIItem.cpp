@@ -25,6 +25,9 @@ void LeaderboardUIItem::OnEnable()
 void LeaderboardUIItem::OnUpdate()
 {
     Component::OnUpdate();
+    const auto medals = GameDataManager::Profile()->Medals;
+    if (std::exchange(m_Medals, medals) != medals)
+        Rebuild();
     if (m_TimeLabel)
         m_TimeLabel->SetText(
             TimeDisplay::GetTimeString(GameDataManager::LastLeaderBoardReset, SharedRules::TOURNAMENT_LENGTH));

@@ -27,4 +27,5 @@ private:
     Ref<Label> m_TimeLabel; ///< may be missing
     bool m_IsDirty = true;  ///< another screen may have fetched the rankings
     std::string m_Locale;   ///< that it was last shown in
+    int32_t m_Medals = 0;   ///< of the player, when it was last shown; the main menu counts them up
 };

@@ -1,9 +1,11 @@
 #include "profile/leaderboards/LeaderboardUIViewController.h"
 
 #include "core/text/LocalisationManager.h"
+#include "economy/common/Notices.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/ToggleGroup.h"
+#include "profile/leaderboards/LeaderboardListUIItem.h"
 #include "profile/leaderboards/TopPlayersLeaderboardUIItem.h"
 #include "ui/modals/ProgressModalUIViewController.h"
 #include "web/cache/GameDataManager.h"
@@ -25,8 +27,11 @@ void LeaderboardUIViewController::OnOpenStart()
         return;
 
     ProgressModalUIViewController::Instance()->Open(LocalisationManager::Get("mainmenu.leaderboards.refreshing"));
-    GameDataManager::UpdateLeaderboards([boards = Boards()](bool) {
+    GameDataManager::UpdateLeaderboards([boards = Boards()](bool isLoaded) {
         ProgressModalUIViewController::Instance()->Close();
+        LeaderboardListUIItem::AreLoaded = isLoaded;
+        if (!isLoaded)
+            Notices::ToastError(LocalisationManager::Get("mainmenu.leaderboards.not_loaded"));
         for (const auto& board : boards)
             if (board)
                 board->MarkDirty();

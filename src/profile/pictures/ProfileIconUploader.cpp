@@ -52,14 +52,22 @@ void ProfileIconUploader::ChooseProfileIcon()
                       offer("mainmenu.account.avatar_upload_photo_library", ShowPhotoLibrary)});
 }
 
+/// Asks the device for a picture, or tells the player that it has no way to one.
+static void AskFor(Operation<void(std::string)>& source, std::string name, std::string_view missingKey)
+{
+    source(std::move(name));
+    if (!source.Perform)
+        PopupModalUIViewController::Instance()->ShowMessage(LocalisationManager::Get(missingKey));
+}
+
 void ProfileIconUploader::ShowCamera()
 {
-    Device::Current().Pictures.TakePhoto("skarnfell_profile.jpg");
+    AskFor(Device::Current().Pictures.TakePhoto, "skarnfell_profile.jpg", "mainmenu.account.avatar_upload_no_camera");
 }
 
 void ProfileIconUploader::ShowPhotoLibrary()
 {
-    Device::Current().Pictures.ChoosePicture("skarnfell_profile");
+    AskFor(Device::Current().Pictures.ChoosePicture, "skarnfell_profile", "mainmenu.account.avatar_upload_no_library");
 }
 
 void ProfileIconUploader::OnFinishedImagePicker(const std::filesystem::path& file)

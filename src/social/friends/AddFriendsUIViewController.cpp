@@ -2,6 +2,7 @@
 
 #include "core/settings/Settings.h"
 #include "core/text/LocalisationManager.h"
+#include "economy/common/Notices.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Label.h"
@@ -47,21 +48,23 @@ void AddFriendsUIViewController::OnSearchInitiate(const std::string& text)
     m_SearchField->SetText(text);
     AddTitle(m_TitleItem, LocalisationManager::Get("mainmenu.friends.notif.player_search.progress", text))->SetIndex(0);
 
-    const auto onDone = [self = Ref<Self>(this), search = ++m_Searches](const auto& results) {
+    const auto isWanted = [self = Ref<Self>(this), search = ++m_Searches] {
+        return self && self->m_Searches == search && self->IsViewEnabled();
+    };
+    const auto onDone = [this, isWanted](const auto& results) {
         Players found;
         for (const auto& profile : results->PlayerProfiles)
             found[profile->Id.value_or("")] = profile->Name.value_or("");
-        if (self && self->m_Searches == search)
-            self->ShowPlayers(Strangers(found));
+        if (isWanted())
+            ShowPlayers(Strangers(found));
     };
-    WebClient::GetPlayersByName(text, onDone, WhileAlive(this, &Self::OnSearchFailed));
-}
-
-void AddFriendsUIViewController::OnSearchFailed(const WebRequestError& error)
-{
-    if (!IsShown())
-        Open(true);
-    Log::Error(error.ToString());
+    WebClient::GetPlayersByName(text, onDone, [this, isWanted](const WebRequestError& error) {
+        Log::Error(error.ToString());
+        if (!isWanted())
+            return;
+        ShowPlayers({});
+        Notices::ToastError(LocalisationManager::Get("mainmenu.friends.search_failed"));
+    });
 }
 
 void AddFriendsUIViewController::ShowPlayers(const std::optional<Players>& found) const

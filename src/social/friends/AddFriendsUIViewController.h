@@ -24,7 +24,6 @@ private:
 
     void OnPlayerSearchPress();
     void OnSearchInitiate(const std::string& text);
-    void OnSearchFailed(const WebRequestError& error);
     void OnCloseButtonPress() { Close(); }
 
     /// Lists the results of a search, if there was one, and then the recent players.

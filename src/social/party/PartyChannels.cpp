@@ -59,7 +59,10 @@ void PartyManager::BeginWait(std::string_view key)
 {
     m_IsWaiting = true;
     m_MemberId = GameDataManager::PlayerId;
-    ProgressModalUIViewController::Instance()->Open(LocalisationManager::Get(key), CANCEL_SECONDS);
+    ProgressModalUIViewController::Instance()->Open(LocalisationManager::Get(key), CANCEL_SECONDS, [this] {
+        m_IsWaiting = false;
+        m_Party ? SendLeaveParty() : EndParty(); // else he would join later
+    });
 }
 
 void PartyManager::EndWait()
@@ -191,11 +194,14 @@ void PartyManager::OnConnected()
 
 // The ways out.
 
-/// Goes back from the party's region to the player's own.
+/// Goes back from the party's region to the player's own, but not during a match, which he may have to enter again.
 static void RestoreRegion()
 {
-    const auto update = [] { GameServerManager::FindClient()->UpdateRegion(); };
-    GameServerManager::HasRegions() ? update() : GameServerManager::Instance()->UpdateRegions({update});
+    const auto restore = [] {
+        const auto update = [] { GameServerManager::FindClient()->UpdateRegion(); };
+        GameServerManager::HasRegions() ? update() : GameServerManager::Instance()->UpdateRegions({update});
+    };
+    GameManager::Instance()->InvokeWhenReady(restore, GameManager::IsMenu);
 }
 
 void PartyManager::SendLeaveParty()
@@ -203,7 +209,6 @@ void PartyManager::SendLeaveParty()
     if (!m_Party)
         return;
     OpUnsubscribeChannel(m_Party->PartyId);
-    RestoreRegion();
     EndParty();
 }
 
@@ -239,7 +244,8 @@ void PartyManager::EndParty()
 {
     StopTask(m_JoinPartyGame);
     ClearPartyStartingFlag();
-    m_Party.reset();
+    if (std::exchange(m_Party, nullptr))
+        RestoreRegion();
     m_WantedPartyId.clear();
     LeftPartyEvent(OwnEvent(PartyEventType::Left));
 }

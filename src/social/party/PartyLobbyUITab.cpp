@@ -34,7 +34,11 @@ void PartyLobbyUITab::OnCreate()
     parties.LeftPartyEvent.Add(this, outdate);
     parties.PartyConfigChangedEvent.Add(this, outdate);
     parties.PartyMessageEvent.Add(this, [this](const PartyChatMessage& line) {
-        if (Object().IsActiveInHierarchy() && line.SenderPlayerId != GameDataManager::PlayerId) // his own stand already
+        if (!Object().IsActiveInHierarchy())
+            return;
+        if (line.SenderPlayerId == GameDataManager::PlayerId)
+            m_PartyChat->UpdateMessages(); // it stands there already, unless all was redrawn meanwhile
+        else
             m_PartyChat->AddMessage(line);
     });
 }

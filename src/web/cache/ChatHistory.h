@@ -5,11 +5,23 @@
 
 // Conversations are stored as they are held, so the code that does it is made for the chat's own record of a message.
 
+/// Whether the player wrote or got a message.
+template <class Message> bool IsOwnMessage(const Message& message)
+{
+    return message.SenderPlayerId == GameDataManager::PlayerId ||
+           message.RecipientPlayerId == GameDataManager::PlayerId;
+}
+
 template <class Message>
 void PlayerHistory::SaveChatHistory(const std::string& friendId, const std::vector<Message>& messages)
 {
+    if (messages.empty())
+        return;
+    auto stored = PlayerPrefsUtil::GetList<Message>(HistoryKey(friendId));
+    std::erase_if(stored, IsOwnMessage<Message>);
     const auto count = std::min<std::ptrdiff_t>(messages.size(), MAX_STORED_MESSAGES);
-    PlayerPrefsUtil::SetList(HistoryKey(friendId), std::vector(messages.end() - count, messages.end()));
+    stored.insert(stored.end(), messages.end() - count, messages.end());
+    PlayerPrefsUtil::SetList(HistoryKey(friendId), stored);
 }
 
 template <class Message> std::vector<Message> PlayerHistory::GetChatHistory(const std::string& friendId)
@@ -17,9 +29,6 @@ template <class Message> std::vector<Message> PlayerHistory::GetChatHistory(cons
     if (friendId.empty())
         return {};
     auto messages = PlayerPrefsUtil::GetList<Message>(HistoryKey(friendId));
-    std::erase_if(messages, [](const Message& message) { // another player of this device may have the same friend
-        return message.SenderPlayerId != GameDataManager::PlayerId &&
-               message.RecipientPlayerId != GameDataManager::PlayerId;
-    });
+    std::erase_if(messages, std::not_fn(IsOwnMessage<Message>));
     return messages;
 }

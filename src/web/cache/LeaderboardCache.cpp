@@ -19,8 +19,8 @@ template <class Entry> static Models::ListOf<Entry> Rank(Models::ListOf<Entry> e
 
 void LeaderboardCache::SetLeaderboards(const std::shared_ptr<Models::Leaderboards>& leaderboards)
 {
-    IsLeaderboardDirty = false;
     s_IsLoaded = leaderboards != nullptr;
+    IsLeaderboardDirty = !s_IsLoaded; // so that the next call tries again
     if (!leaderboards)
         return;
     TopPlayers = Rank(leaderboards->GlobalLeaderboard);

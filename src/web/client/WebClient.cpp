@@ -14,6 +14,7 @@
 
 static constexpr int FIRST_ERROR_STATUS = 400;
 static constexpr int JPEG_QUALITY = 75;
+static constexpr std::chrono::seconds LAST_PATIENCE(2);
 
 static bool HasFailed(const HttpReply& reply)
 {
@@ -119,6 +120,12 @@ static Task StartUpload(Upload upload, std::function<void()> onSuccess, OnWebErr
         Log::Info(reply.Body);
     if (onSuccess)
         onSuccess();
+}
+
+void WebClient::OnDestroy()
+{
+    MonoSingleton::OnDestroy();
+    Http::DeliverResults(LAST_PATIENCE); // what the screens have sent as the game ended would be aborted
 }
 
 void WebClient::UploadImage(const std::string& fileName, const Picture& image, bool isScreenshot,

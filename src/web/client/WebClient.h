@@ -53,6 +53,8 @@ public:
     DESCRIBE_AFTER(MonoSingleton, WebClient)
 
 private:
+    void OnDestroy() override;
+
     /// Sends the request, and hands over the address of the value that its reply holds.
     static Task StartWebRequest(std::string url, std::optional<HttpFields> postData, const Type& type,
                                 std::function<void(void*)> onSuccess, OnWebError onError);

@@ -1,6 +1,7 @@
 #include "engine/device/Device.h"
 
 #include "engine/device/Browser.h"
+#include "engine/device/PictureDialog.h"
 #include "engine/scene/SceneFixture.h"
 
 #include <thread>
@@ -94,4 +95,22 @@ TEST_F(DeviceTest, OnlyWebAndMailAddressesReachTheBrowserAndNoShell)
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
     }
     EXPECT_EQ(DataFile(m_Folder, "opened").Read(), expected);
+}
+
+TEST_F(DeviceTest, ThePictureComesFromTheDesktopsOwnDialog)
+{
+    setenv("PATH", m_Folder.c_str(), true);
+    EXPECT_FALSE(PictureDialog().IsAvailable());
+
+    Write("zenity", "#!/bin/sh\necho '/home/asa/a boat.png'\n");
+    std::filesystem::permissions(m_Folder / "zenity", std::filesystem::perms::owner_all);
+    PictureDialog dialog;
+    dialog.Open();
+    std::filesystem::path chosen;
+    for (int tries = 0; tries < 500 && chosen.empty(); ++tries)
+    {
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        dialog.Deliver([&](const auto& file) { chosen = file; });
+    }
+    EXPECT_EQ(chosen, "/home/asa/a boat.png");
 }

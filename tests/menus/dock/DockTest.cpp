@@ -1,3 +1,4 @@
+#include "economy/inventory/InventoryUIViewController.h"
 #include "journeys/Journey.h"
 #include "menus/dock/DockNavUIViewController.h"
 #include "menus/dock/MainMenuUIVIewController.h"
@@ -31,6 +32,32 @@ TEST_F(DockTest, ATagOpensItsPageWhichIsThenRemembered)
     Hold(Key::JoystickButton1, 0); // the phone's button for going back
     Play(1);
     EXPECT_TRUE(MainMenuUIVIewController::Instance()->IsShown());
+}
+
+TEST_F(DockTest, TheTopBarWorksAlsoWhereTheDockIsCovered)
+{
+    Begin();
+    const auto dock = DockNavUIViewController::Instance();
+    for (const std::string page : {"mainmenu.missions", "Northwind", "Snowman"})
+    {
+        if (page != "mainmenu.missions")
+            dock->OpenView(InventoryUIViewController::Instance());
+        Tap(page);
+        Tap("Right/Settings");
+        Tap("Head/Back");
+        SeeNo("window.settings.controls");
+        Tap("TopBar/Player");
+        See("window.career.title");
+        Tap("Head/Back");
+        SeeNo("window.career.title");
+        Tap("Right/Credits");
+        See("mainmenu.market.crates");
+        PlaceOf("Bar/Previous");
+        Play(0.5);
+        Photograph("from_" + page);
+        dock->GoToHome();
+        Play(1);
+    }
 }
 
 TEST_F(DockTest, TheTopBarCountsToANewBalanceAndBearsAnUnknownLevel)

@@ -41,17 +41,18 @@ TEST_F(LeaderboardCacheTest, TheMostMedalsComeFirst)
     EXPECT_EQ(m_Requests, 1);
 }
 
-TEST_F(LeaderboardCacheTest, AFailureIsToldUntilTheListsHaveCome)
+TEST_F(LeaderboardCacheTest, AFailureKeepsTheOldListsAndTheNextCallTriesAgain)
 {
+    EXPECT_TRUE(Update());
     const auto reply = std::exchange(m_Reply, "");
+    GameDataManager::IsLeaderboardDirty = true;
     EXPECT_FALSE(Update());
     EXPECT_EQ(TakeLog(LogType::Warning).size(), 1u);
-    m_Reply = reply;
-    EXPECT_FALSE(Update());
-    EXPECT_EQ(m_Requests, 1);
+    EXPECT_EQ(GameDataManager::TopPlayers.size(), 4u);
 
-    GameDataManager::IsLeaderboardDirty = true;
+    m_Reply = reply;
     EXPECT_TRUE(Update());
+    EXPECT_EQ(m_Requests, 3);
 }
 
 TEST_F(LeaderboardCacheTest, AnAnswerFromBeforeANewLoginIsDropped)

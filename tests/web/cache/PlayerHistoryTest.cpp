@@ -67,4 +67,8 @@ TEST_F(PlayerHistoryTest, AFriendsLastMessagesComeBackToTheSamePlayer)
 
     GameDataManager::PlayerId = "other player of the device";
     EXPECT_TRUE(GameDataManager::GetChatHistory<ProbeMessage>("friend").empty());
+    GameDataManager::SaveChatHistory("friend", std::vector<ProbeMessage>{{"his", "friend", GameDataManager::PlayerId}});
+    EXPECT_EQ(GameDataManager::GetChatHistory<ProbeMessage>("friend").size(), 1u);
+    GameDataManager::PlayerId = "me";
+    EXPECT_EQ(GameDataManager::GetChatHistory<ProbeMessage>("friend").size(), 50u);
 }

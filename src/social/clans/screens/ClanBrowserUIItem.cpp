@@ -22,7 +22,7 @@ static void AskForText(std::function<void(const std::string&)> onEntered)
 {
     TextInputModalUIViewController::Instance()->ShowModal(
         LocalisationManager::Get("mainmenu.clans.clan_search"), {}, std::move(onEntered), {}, SEARCH_PATTERN,
-        LocalisationManager::Get("mainmenu.clans.clan_search_message"), KeyboardKind::Alphanumeric);
+        LocalisationManager::Get("mainmenu.clans.clan_search_message"));
 }
 
 void ClanBrowserUIItem::OnClanSearchPress()

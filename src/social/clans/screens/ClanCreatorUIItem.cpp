@@ -5,6 +5,7 @@
 #include "engine/base/Regex.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/Label.h"
 #include "social/clans/ClanManager.h"
 #include "social/clans/screens/ClanTermsUIItem.h"
 #include "ui/modals/PopupModalUIViewController.h"
@@ -22,6 +23,7 @@ void ClanCreatorUIItem::OnCreate()
 void ClanCreatorUIItem::OnEnable()
 {
     Component::OnEnable();
+    m_Requirement->SetText(LocalisationManager::Get("mainmenu.clans.create.requirement", ClanManager::FOUNDING_LEVEL));
     m_NameField->SetText({});
     m_Terms->Show({}, m_InitialMedalLimit, ClanInviteType::Open);
 }

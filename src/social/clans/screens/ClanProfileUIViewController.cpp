@@ -92,6 +92,7 @@ void ClanProfileUIViewController::Setup(const std::shared_ptr<Clan>& clan)
     const auto members = clan->GetMembers();
     m_Summary->Show(*clan, Format("{0}/{1}", members.size(), clan->MaxMembers));
     m_MedalRequirements->SetText(LocalisationManager::Get("window.clan_profile.medals_required", clan->MedalsRequired));
+    m_TagLabel->SetText(LocalisationManager::Get("window.clan_profile.tag", clan->Id));
     m_Members->Show(members);
 
     const auto role = clan->GetMemberRole(GameDataManager::PlayerId);

@@ -18,9 +18,9 @@ public:
 
     UIGroup Group() const override { return UIGroup::MainMenuModal; }
 
-    DESCRIBE_AFTER(BaseUIViewController, ClanProfileUIViewController, m_Summary, m_MedalRequirements, m_Members,
-                   m_JoinButton, m_JoinButtonText, m_LeaveButton, m_SettingsButton, m_MessagesButton, m_SettingsPanel,
-                   m_Terms, OnJoin, OnLeave, OnSettings, OnCloseSettings, OnAcceptChanges, OnChat)
+    DESCRIBE_AFTER(BaseUIViewController, ClanProfileUIViewController, m_Summary, m_MedalRequirements, m_TagLabel,
+                   m_Members, m_JoinButton, m_JoinButtonText, m_LeaveButton, m_SettingsButton, m_MessagesButton,
+                   m_SettingsPanel, m_Terms, OnJoin, OnLeave, OnSettings, OnCloseSettings, OnAcceptChanges, OnChat)
 
 private:
     void OnStart() override;
@@ -46,6 +46,7 @@ private:
 
     Ref<ClanSummaryUIItem> m_Summary;
     Ref<Label> m_MedalRequirements;
+    Ref<Label> m_TagLabel; ///< by which the clan can be searched
     Ref<ClanMembersUIItem> m_Members;
     Ref<SceneObject> m_JoinButton;
     Ref<Label> m_JoinButtonText;

@@ -46,7 +46,13 @@ void MyClanUIItem::OnEnable()
     Component::OnEnable();
     OnCloseButton();
     RefreshClanData();
-    m_ChatOffline->SetActive(!ClanManager::Instance()->IsChatEnabled());
+    const auto clans = ClanManager::Instance();
+    m_ChatOffline->SetActive(!clans->IsChatEnabled());
+    if (const auto clan = clans->CurrentClan()) // its members have won medals meanwhile
+        clans->RefreshClanData(clan->Id, [self = Ref(this)](bool) {
+            if (self)
+                self->RefreshClanData();
+        });
 }
 
 void MyClanUIItem::OnChatConnection(bool isConnected)
