@@ -47,7 +47,8 @@ TEST_F(MissionJourney, ALostMissionIsPlayedAgainAndBothCount)
     Tap("hud.game_summary.play_again");
     Until("another room", [&] { return Match().ActiveRoom()->Name != firstRoom; });
     Lose();
-    Tap("hud.game_summary.done");
+    See("hud.game_summary.done");
+    Hold(Key::Escape, 0.1); // the phone's back key
     SeeMenu();
     Play(4);
     const auto stored = m_Services->Web().FindPlayer(GameDataManager::PlayerId)->Profile;

@@ -85,6 +85,8 @@ bool GamepadManager::IsPressed(GamepadButtonMapping action) const
     const bool canResume = action == Pause && PlayerAttention::Current() == Attention::PausePanel;
     if (!PlayerAttention::IsOnMatch() && !canResume)
         return false;
+    if (action == Pause && Input::IsHeld(Key::Escape)) // also a phone's back key, whatever the buttons do
+        return true;
     const Binding& binding = m_Bindings.at(action);
     return binding.Axis.empty() ? Input::IsHeld(binding.Button) : Input::Axis(binding.Axis) != 0;
 }
@@ -103,6 +105,13 @@ std::string GamepadManager::GetButtonName(GamepadButtonMapping action) const
 std::string GamepadManager::GetAxisName(GamepadButtonMapping action) const
 {
     return m_Bindings.contains(action) ? m_Bindings.at(action).Axis : "";
+}
+
+std::string GamepadManager::GetKeyName(GamepadButtonMapping action) const
+{
+    const Binding& binding = m_Bindings.at(action);
+    const Key key = binding.Axis.empty() ? Input::StandInFor(binding.Button) : Key::None;
+    return key == Key::None ? "" : EnumName(key);
 }
 
 void GamepadManager::SetButton(GamepadButtonMapping action, Key button, bool switchCheck)

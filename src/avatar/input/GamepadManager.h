@@ -45,6 +45,9 @@ public:
     std::string GetButtonName(GamepadButtonMapping action) const;
     std::string GetAxisName(GamepadButtonMapping action) const;
 
+    /// The name of the key that does an action; empty where the keyboard is no gamepad.
+    std::string GetKeyName(GamepadButtonMapping action) const;
+
     /// Bind an action to a button or to an axis. With the check, another action that has it gets this one's old one.
     void SetButton(GamepadButtonMapping action, Key button, bool switchCheck);
     void SetButton(GamepadButtonMapping action, const std::string& axisName, bool switchCheck);
@@ -85,7 +88,7 @@ private:
     void LoadButton(GamepadButtonMapping action);
 
     std::map<GamepadButtonMapping, Binding> m_Bindings;
-    float m_LookSensitivity = 3.2f;
+    float m_LookSensitivity = 0.5f;
     float m_MoveSensitivity = 10;
     bool m_InvertLook = false;
     std::map<std::string, float> m_InitialValues; ///< of the axes, by their names

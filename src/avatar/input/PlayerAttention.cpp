@@ -8,26 +8,14 @@
 #include "engine/input/Keyboard.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/EventSystem.h"
-#include "hud/customiser/HUDCustomiserUIViewController.h"
 #include "hud/pause/SceneButtonUIViewController.h"
-#include "menus/settings/SettingsOverlayUIViewController.h"
-#include "ui/modals/ActionSheetModalUIViewController.h"
-#include "ui/modals/PopupModalUIViewController.h"
-#include "ui/modals/TextInputModalUIViewController.h"
 #include "ui/views/UIViewManager.h"
-
-template <class... Views> static bool IsAnyOpen()
-{
-    const auto isOpen = [](const Ref<UIView>& view) { return view && view->IsViewEnabled(); };
-    return (isOpen(Views::Instance()) || ...);
-}
 
 static Attention FindAttention()
 {
     const auto game = GameManager::GameState();
     if (!game || !game->MyAvatar || game->IsFinishedMatchState() || Keyboard::Current() ||
-        IsAnyOpen<PopupModalUIViewController, ActionSheetModalUIViewController, TextInputModalUIViewController,
-                  SettingsOverlayUIViewController, HUDCustomiserUIViewController>())
+        UIViewManager::AreControlsTaken())
         return Attention::Screen;
     const auto pause = SceneButtonUIViewController::Instance();
     return pause && pause->ShowsPausePanel() ? Attention::PausePanel : Attention::Match;
@@ -48,9 +36,7 @@ void PlayerAttention::OnLateUpdate()
         input->LetGo();
     }
     EventSystem::SendsNavigation = !IsOnMatch() && !GamepadManager::IsBinding;
-
-    const auto game = GameManager::GameState();
-    Input::HoldMouse(m_HasFocus && game && game->IsPlayingPlayerState() && input->IsInputEnabled() && !IsMatchHidden());
+    Input::HoldMouse(m_HasFocus && input->IsListening() && GameManager::GameState()->IsPlayingPlayerState());
 }
 
 COMPONENT(PlayerAttention)

@@ -27,7 +27,7 @@ void TouchBaseControl::Begin(const Touch& touch)
     if (HasTouch() || !ExtensionsRect::ContainsTouch(Boundary, touch.Position) ||
         !InputManager::Instance()->ValidArea(touch.Position))
         return;
-    Finger = {touch.Position, touch.Position, Time::Now, touch.Finger};
+    Finger = {touch.Position, touch.Position, touch.Position, Time::Now, touch.Finger};
     TakePressure(touch);
     OnBegan(touch);
 }
@@ -52,7 +52,7 @@ void TouchBaseControl::End(const Touch& touch, bool isOtherZoneTouched)
 
 void TouchBaseControl::DetectSwipe()
 {
-    const float sideways = Finger.LastPos.x - Finger.StartPos.x;
+    const float sideways = Finger.LastPos.x - Finger.DownPos.x;
     if (std::abs(sideways) > SWIPE_DRAG_DISTANCE)
         Swipe = sideways > 0 ? SwipeDirection::Right : SwipeDirection::Left;
 }

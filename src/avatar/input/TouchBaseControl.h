@@ -9,7 +9,8 @@ struct TouchFinger
 {
     static constexpr int NONE = -1;
 
-    glm::vec2 StartPos{0};
+    glm::vec2 DownPos{0};  ///< where it came down
+    glm::vec2 StartPos{0}; ///< the same, unless the zone lets it trail the finger
     glm::vec2 LastPos{0};
     double StartTouchTime = 0;
     int FingerId = NONE;

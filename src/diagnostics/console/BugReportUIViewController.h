@@ -7,6 +7,7 @@ class BugReportUIViewController : public BaseUIViewController<BugReportUIViewCon
 {
 public:
     UIGroup Group() const override { return UIGroup::Ignore; }
+    bool TakesControls() const override { return false; }
 
     DESCRIBE_AFTER(BaseUIViewController, BugReportUIViewController, OnBugReportButtonPress)
 

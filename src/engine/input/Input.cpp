@@ -32,11 +32,20 @@ constexpr struct
     DirectionKeys Keys;
 } STICK_KEYS[] = {{0, 1, MOVE_KEYS}, {3, 4, ARROW_KEYS}};
 
+StepRepeater s_Steps;
 glm::ivec2 s_NavigationStep{0};
 glm::vec2 s_LastMouse{0};
 glm::vec2 s_MouseMovement{0};
 float s_WheelTurn = 0;
 bool s_IsGyroscopeOn = false;
+
+bool IsStick(Key key)
+{
+    return std::ranges::any_of(STICK_KEYS, [key](const auto& stick) {
+        const auto& [left, right, down, up] = stick.Keys;
+        return key == left || key == right || key == down || key == up;
+    });
+}
 
 bool IsKeyboardGamepad()
 {
@@ -51,9 +60,7 @@ bool Is(bool KeyState::*state, Key key)
 
 bool IsAlsoByStandIn(bool KeyState::*state, Key key)
 {
-    const auto button = static_cast<std::size_t>(key) - static_cast<std::size_t>(Key::JoystickButton0);
-    const bool hasStandIn = IsKeyboardGamepad() && button < std::size(BUTTON_KEYS);
-    return Is(state, key) || (hasStandIn && Is(state, BUTTON_KEYS[button]));
+    return Is(state, key) || Is(state, Input::StandInFor(key));
 }
 
 glm::vec2 Push(const DirectionKeys& keys)
@@ -81,7 +88,6 @@ bool Input::IsMouseHeld()
 
 void Input::BeginFrame()
 {
-    static StepRepeater s_Steps;
     InputState::Fingers.BeginFrame();
     InputState::Keys.BeginFrame();
     s_MouseMovement = InputState::Mouse - std::exchange(s_LastMouse, InputState::Mouse);
@@ -126,9 +132,16 @@ bool Input::IsHeldOnGamepad(Key button)
     return Is(&KeyState::IsHeld, button);
 }
 
+Key Input::StandInFor(Key button)
+{
+    const auto number = static_cast<std::size_t>(button) - static_cast<std::size_t>(Key::JoystickButton0);
+    return IsKeyboardGamepad() && number < std::size(BUTTON_KEYS) ? BUTTON_KEYS[number] : Key::None;
+}
+
 void Input::ForgetPresses()
 {
-    InputState::Keys.Forget();
+    InputState::Keys.Forget([](Key key) { return !IsStick(key); });
+    s_Steps.AwaitRest();
 }
 
 float Input::Axis(std::string_view name)

@@ -44,7 +44,11 @@ public:
     /// Whether a button is down on a gamepad, not on the keyboard that stands for one.
     static bool IsHeldOnGamepad(Key button);
 
-    /// Lets the keys and buttons that are down count as up until they are pressed anew.
+    /// The key that stands for a gamepad's button; none where the keyboard is no gamepad.
+    static Key StandInFor(Key button);
+
+    /// Lets the keys and buttons that are down count as up until they are pressed anew. A stick, or a key that stands
+    /// for one, still moves whom it moves, but takes no steps through a menu before it has come to rest.
     static void ForgetPresses();
 
     /// How far an axis is moved, from -1 to 1, up and right being positive: `Horizontal`, `Vertical`, `LookHorizontal`,

@@ -22,10 +22,11 @@ void KeyTracker::ReleaseAll()
         follow.IsDown = false;
 }
 
-void KeyTracker::Forget()
+void KeyTracker::Forget(bool (*isMeant)(Key))
 {
     for (auto& [key, follow] : m_Keys)
-        follow.State = {};
+        if (isMeant(key))
+            follow.State = {};
 }
 
 void KeyTracker::BeginFrame()

@@ -20,8 +20,8 @@ public:
     void Release(Key key);
     void ReleaseAll();
 
-    /// Lets those that are down count as up until they are pressed anew.
-    void Forget();
+    /// Lets those that are down and meant count as up until they are pressed anew.
+    void Forget(bool (*isMeant)(Key));
 
     void BeginFrame();
 

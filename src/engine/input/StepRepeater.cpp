@@ -20,6 +20,9 @@ static glm::ivec2 MainDirection(glm::vec2 held)
 glm::ivec2 StepRepeater::Next(glm::vec2 held)
 {
     const glm::ivec2 direction = MainDirection(held);
+    m_AwaitsRest &= direction != glm::ivec2(0);
+    if (m_AwaitsRest)
+        return {0, 0};
     const bool isNew = std::exchange(m_Direction, direction) != direction;
     const double now = Clock::Seconds();
     if (!isNew && now < m_NextRepeat)

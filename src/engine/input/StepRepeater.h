@@ -9,7 +9,11 @@ public:
     /// The step of this frame, left, right, up or down; zero for most.
     glm::ivec2 Next(glm::vec2 held);
 
+    /// Gives no more steps until the direction is let go.
+    void AwaitRest() { m_AwaitsRest = true; }
+
 private:
     glm::ivec2 m_Direction{0};
     double m_NextRepeat = 0;
+    bool m_AwaitsRest = false;
 };

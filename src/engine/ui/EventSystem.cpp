@@ -62,9 +62,9 @@ void EventSystem::Navigate()
         return;
 
     const auto selected = Navigation::Reaches(s_Selected) ? s_Selected : nullptr;
-    if (const auto used = isCancel ? Navigation::Back() : isSubmit ? selected : nullptr)
+    if (const auto used = isCancel ? Navigation::Back() : isSubmit && s_ShowsSelection ? selected : nullptr)
         used->Submit();
-    else if (step != glm::ivec2(0))
+    else if (step != glm::ivec2(0) || (isSubmit && selected)) // nobody chooses what doesn't stand out
         Step(selected, step);
 }
 

@@ -23,6 +23,7 @@ public:
     void CloseState();
 
     std::set<UITag> Tags() const override { return {UITag::InGameModal}; }
+    bool TakesControls() const override { return true; }
 
     DESCRIBE_AFTER(BaseUIViewController, HUDCustomiserUIViewController, OnSave, OnReset)
 

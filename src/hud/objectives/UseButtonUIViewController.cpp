@@ -37,16 +37,18 @@ static void SendDeposit(const DropZone& dropZone)
 
 static bool IsUseHeld()
 {
-    return !PlayerAttention::IsMatchHidden() && (Input::IsHeldOnGamepad(Key::JoystickButton0) ||
-                                                 GamepadManager::Instance()->IsPressed(GamepadButtonMapping::Use));
+    return Input::IsHeldOnGamepad(Key::JoystickButton0) ||
+           GamepadManager::Instance()->IsPressed(GamepadButtonMapping::Use);
 }
 
 void UseButtonUIViewController::OnNearbyObjectChanged()
 {
     const auto game = GameManager::GameState();
-    const auto me = game->MyAvatar;
+    const auto me = game ? game->MyAvatar : nullptr;
     if (!me || me->IsDead || !game->IsScavengeMatchState())
         return Close();
+    if (m_IsCovered)
+        return Close({}, true);
     if (m_ActionFuelContainer)
         return ShowProgress();
     if (const auto dropZone = me->NearbyDropZone(); dropZone && me->IsCarryingFuelRod())
@@ -63,7 +65,6 @@ void UseButtonUIViewController::OnNearbyObjectChanged()
 void UseButtonUIViewController::OnActionStart(Ref<FuelContainer> container)
 {
     m_ActionFuelContainer = container;
-    m_Countdown->SetActive(true);
     StopTask(m_Counting);
     m_Counting = StartTask(CountDown());
     OnNearbyObjectChanged();
@@ -99,6 +100,8 @@ void UseButtonUIViewController::OnCreate()
 void UseButtonUIViewController::OnUpdate()
 {
     BaseUIViewController::OnUpdate();
+    if (const bool isCovered = PlayerAttention::IsMatchHidden(); std::exchange(m_IsCovered, isCovered) != isCovered)
+        OnNearbyObjectChanged();
     if (m_OnButtonPress && IsViewEnabled() && m_UseButton->IsInteractable() && IsUseHeld())
         OnUseButtonPress();
 }
@@ -127,6 +130,7 @@ void UseButtonUIViewController::ShowProgress()
 {
     m_UseButton->SetInteractable(false);
     m_UseButton->Object().SetActive(false);
+    m_Countdown->SetActive(true); // it goes with the view when something covers the match
     Open();
 }
 

@@ -53,4 +53,5 @@ private:
     std::function<void()> m_OnButtonPress;
     Ref<FuelContainer> m_ActionFuelContainer; ///< the one that the player switches on
     TaskHandle m_Counting;
+    bool m_IsCovered = false; ///< by a page, a dialog or the scoreboard
 };

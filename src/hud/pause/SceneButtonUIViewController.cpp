@@ -2,6 +2,7 @@
 
 #include "avatar/input/GamepadManager.h"
 #include "avatar/players/LocalAvatar.h"
+#include "combat/shooters/BaseShooter.h"
 #include "core/flow/GameManager.h"
 #include "core/reports/StatsManager.h"
 #include "core/text/LocalisationManager.h"
@@ -24,10 +25,18 @@ static bool IsFirstTraining()
     return GameManager::IsTraining() && GameDataManager::Player->SessionCount == 1;
 }
 
+/// Whether he looks through a scope, which hides the button, though its key still pauses.
+static bool IsScoping()
+{
+    const auto game = GameManager::GameState();
+    const auto me = game ? game->MyAvatar : nullptr;
+    return me && !me->IsDead && me->WeaponShooter && me->WeaponShooter->Scoping();
+}
+
 void SceneButtonUIViewController::OnUpdate()
 {
     BaseUIViewController::OnUpdate();
-    if (!IsShown() && !m_IsScoping)
+    if (!IsShown() && !IsScoping())
         return;
     const bool isDown = GamepadManager::Instance()->IsPressed(GamepadButtonMapping::Pause);
     if (!std::exchange(m_ButtonPressed, isDown) && isDown)
@@ -59,7 +68,6 @@ void SceneButtonUIViewController::OnCustomHUDToggle(const CustomHUDToggleEvent& 
 
 void SceneButtonUIViewController::OnWeaponScope(const WeaponScopeEvent& event)
 {
-    m_IsScoping = event.Enabled;
     if (event.Enabled)
         Close();
     else if (const auto me = GameManager::GameState()->MyAvatar; me && !me->IsDead)

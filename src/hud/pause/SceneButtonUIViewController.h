@@ -43,6 +43,5 @@ private:
     Ref<SceneObject> m_BackButton;
     Ref<SceneObject> m_SkipButton; ///< in its place, in the player's first session
     bool m_Customizing = false;
-    bool m_IsScoping = false;     ///< the button hides then, but its key still pauses
     bool m_ButtonPressed = false; ///< the gamepad's, in the last frame
 };

@@ -7,6 +7,7 @@ class ReplayUIViewController : public BaseUIViewController<ReplayUIViewControlle
 {
 public:
     UIGroup Group() const override { return UIGroup::Ignore; }
+    bool TakesControls() const override { return false; }
 
     DESCRIBE_AFTER(BaseUIViewController, ReplayUIViewController, m_LiveUI)
 

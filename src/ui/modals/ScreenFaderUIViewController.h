@@ -29,6 +29,7 @@ public:
     void FadeToColorAndInvoke(std::function<void()> action, const Colour& color, float fadeTime, float delay = 0);
 
     UIGroup Group() const override { return UIGroup::Ignore; }
+    bool TakesControls() const override { return false; }
 
     DESCRIBE_AFTER(BaseUIViewController, ScreenFaderUIViewController, m_Fader, m_Screen)
 

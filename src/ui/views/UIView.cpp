@@ -7,6 +7,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/EventSystem.h"
 #include "ui/views/UIViewManager.h"
@@ -79,6 +80,11 @@ void UIView::OpenPrevious() const
 bool UIView::IsShown() const
 {
     return m_View && m_View->IsActiveSelf();
+}
+
+bool UIView::TakesControls() const
+{
+    return Object().Get<Canvas>() != nullptr;
 }
 
 void UIView::GetFirstSelectable() const

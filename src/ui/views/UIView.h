@@ -48,6 +48,9 @@ public:
     /// Whether UIViewManager remembers that it is open. What only covers other views for a while had better not return.
     virtual bool IsRemembered() const { return Group() != UIGroup::Ignore; }
 
+    /// Whether nothing behind it hears the player until it is hidden, as is usual for what has a canvas of its own.
+    virtual bool TakesControls() const;
+
     DESCRIBE_AFTER(Component, UIView, Back)
 
 protected:

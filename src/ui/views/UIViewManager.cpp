@@ -74,6 +74,12 @@ bool UIViewManager::HasOpenTag(UITag tag)
            });
 }
 
+bool UIViewManager::AreControlsTaken()
+{
+    return std::ranges::any_of(s_Views,
+                               [](const auto& view) { return view && view->IsShown() && view->TakesControls(); });
+}
+
 void UIViewManager::ResetHistory()
 {
     BeginRequest();

@@ -27,6 +27,9 @@ public:
     /// Whether a view with the tag is open.
     static bool HasOpenTag(UITag tag);
 
+    /// Whether a view is shown that takes the controls.
+    static bool AreControlsTaken();
+
     /// Remembers which views are open.
     static void Push();
 

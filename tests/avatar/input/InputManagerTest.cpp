@@ -103,5 +103,7 @@ TEST_F(InputManagerTest, BindingsSwapAndAllChoicesOutlastTheRun)
     EXPECT_FLOAT_EQ(TouchManager::Instance()->GetUserLookSensitivity(), 0.8f);
 
     InputFeed::MoveAxis("LookVertical", -0.5f);
-    EXPECT_NEAR(gamepad->GetLook().y, 0.25 * Settings::Input()->GamepadLookMaxSensitivity, 0.01);
+    const InputSettings& settings = *Settings::Input();
+    const float usual = (settings.GamepadLookMinSensitivity + settings.GamepadLookMaxSensitivity) / 2;
+    EXPECT_NEAR(gamepad->GetLook().y, 0.25 * usual, 0.01);
 }

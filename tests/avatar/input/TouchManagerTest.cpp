@@ -100,8 +100,7 @@ TEST_F(TouchManagerTest, AFingerRightAfterATapHoldsTheTrigger)
 
 TEST_F(TouchManagerTest, AFlickOfTheStickTurnsByAQuarter)
 {
-    Slide({600, 300}, {-100, 0}, 0.1);
-    InputFeed::DragFinger({300, 300});
+    Slide({600, 300}, {-230, 0}, 0.2);
     Lift();
     Pass(0.5);
     EXPECT_NEAR(Look().x, -90, 10);

@@ -40,6 +40,8 @@ TEST_F(ButtonTest, ClicksOnlyWhileItCanBeUsed)
 
     button->Click.Add([=] { button->Object().Destroy(); });
     PressKey(Key::Return);
+    EXPECT_TRUE(button) << "nobody saw that it was selected";
+    PressKey(Key::Return);
     EXPECT_FALSE(button);
     EXPECT_TRUE(TakeLog(LogType::Exception).empty());
 }

@@ -53,7 +53,8 @@ TEST_F(InputFieldTest, TakesWhatThePlayerTypes)
     Type("x");
     EXPECT_EQ(field->Text(), "abc");
 
-    PressKey(Key::Return); // now it chooses the field
+    PressKey(Key::Return); // now it shows that the field is selected
+    PressKey(Key::Return); // and chooses it
     Type("\b");
     PressKey(Key::Backspace);
     PressKey(Key::Escape);

@@ -186,10 +186,11 @@ TEST_F(ObjectivesTest, TheUseButtonAsksOnceAndCountsWhileThePlayerOperates)
     Hold(Key::R, 0.1); // reloads
     InputFeed::PressKey(Key::Tab);
     Play(0.1);
-    Hold(Key::E, 0.1); // the scoreboard hides the container
+    EXPECT_FALSE(ScreenReader::Shows("hud.button.activate")) << "over the scoreboard";
+    Hold(Key::E, 0.1);
     EXPECT_TRUE(m_Room->Sent.empty());
     InputFeed::ReleaseKey(Key::Tab);
-    Play(0.1);
+    See("hud.button.activate");
     Hold(Key::JoystickButton9, 0.5);
     ASSERT_EQ(m_Room->Sent.size(), 1u);
     EXPECT_EQ(m_Room->Sent[0].Code, RoomMessage<&IGameRoom::SendPropFuelContainerPerformAction>::CODE);

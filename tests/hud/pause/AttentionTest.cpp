@@ -1,3 +1,4 @@
+#include "avatar/motor/CharacterMotor.h"
 #include "engine/scene/Frame.h"
 #include "hud/HudFixture.h"
 
@@ -30,6 +31,48 @@ TEST_F(AttentionTest, APressActsOnlyOnWhatThePlayerLooksAt)
     m_Room->Sent.clear();
     Hold(Key::Space, 0.5);
     EXPECT_TRUE(m_Room->Sent.empty()) << "a shot from behind the table";
+}
+
+TEST_F(AttentionTest, AClosingDialogStillTakesWhatIsPressed)
+{
+    StartMatch(GameMode::Mayhem, {TeamID::None, TeamID::None});
+    const auto popup = PopupModalUIViewController::Instance();
+    popup->ShowMessage("News");
+    Tap("global.ok");
+    m_Room->Sent.clear();
+    InputFeed::PressKey(Key::Space);
+    Play(0.05);
+    ASSERT_TRUE(popup->IsShown() && !popup->IsViewEnabled());
+    Play(0.5);
+    EXPECT_TRUE(m_Room->Sent.empty()) << "a shot behind it";
+    InputFeed::ReleaseKey(Key::Space);
+    Hold(Key::Space, 0.1);
+    EXPECT_FALSE(m_Room->Sent.empty());
+}
+
+TEST_F(AttentionTest, BackPausesAndLeadsBackOnAPhoneAsOnADesktop)
+{
+    for (const bool isPhone : {false, true})
+    {
+        Input::IsBarePhone = isPhone;
+        StartMatch(GameMode::Mayhem, {TeamID::None, TeamID::None});
+        const auto goBack = [&] {
+            Hold(Key::Escape, 0.1);
+            Play(0.2);
+            return Match().IsPausedPlayerState();
+        };
+        InputFeed::PressKey(Key::W);
+        EXPECT_TRUE(goBack());
+        EXPECT_FALSE(EventSystem::ShowsSelection()) << "W walked, and chooses nothing before it is let go";
+        EXPECT_FALSE(goBack());
+        EXPECT_EQ(CharacterMotor::Instance()->IsMoving(), !isPhone) << "and walks on";
+        InputFeed::ReleaseKey(Key::W);
+
+        EXPECT_TRUE(goBack());
+        Tap("Arrange");
+        See("hud.customiser.save");
+        EXPECT_FALSE(goBack()) << "while he arranges the HUD";
+    }
 }
 
 TEST_F(AttentionTest, AFightBeginsPausedOnlyForWhoIsStillAway)
