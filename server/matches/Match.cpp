@@ -59,6 +59,5 @@ bool Match::IsPublic() const
 
 bool Match::HasPlayedHalf(const Fighter& fighter) const
 {
-    const double now = Clock::Seconds();
-    return 2 * (now - fighter.EnteredAt) >= now - Start;
+    return 2 * fighter.SecondsIn() >= Clock::Seconds() - Start;
 }

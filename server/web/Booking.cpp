@@ -126,8 +126,8 @@ static int32_t AddStars(const WebState& state, const Models::MatchData& match, c
     return (*found)->Stars - before;
 }
 
-/// What a ranked match brings: nothing in a draw, and to those who have lost together all the same.
-static int32_t MedalsFor(const Models::MatchData& match, const Models::PlayerMatchData& record)
+// Nothing in a draw, and to those who have lost together all the same.
+int32_t MedalsFor(const Models::MatchData& match, const Models::PlayerMatchData& record)
 {
     if (!match.WinningTeam)
         return 0;

@@ -1,3 +1,4 @@
+#include "avatar/input/PlayerAttention.h"
 #include "journeys/RoughJourney.h"
 #include "net/client/GameServerManager.h"
 #include "server/ServerBooks.h"
@@ -23,11 +24,11 @@ protected:
     }
 };
 
-TEST_F(OutageJourney, AShortOneIsOnlyToldAndALongOneOffersToLeave)
+TEST_F(OutageJourney, HeIsToldPlaysOnAndMayLeaveAndSeesLaterWhatTheMatchHasBrought)
 {
     static constexpr auto NOTICE = "mainmenu.clans.my.reconnecting";
     Begin();
-    GameServerManager::FindClient()->Peer->SilenceLimit = 60'000; // enough to look round on a busy machine
+    GameServerManager::FindClient()->Peer->SilenceLimit = 600'000; // enough to look round on a busy machine
     Tap("mainmenu.quick_play");
     AwaitPlay();
 
@@ -38,18 +39,26 @@ TEST_F(OutageJourney, AShortOneIsOnlyToldAndALongOneOffersToLeave)
     Await("its end", [] { return !ScreenReader::Shows(NOTICE); });
     EXPECT_TRUE(Match().IsMatchInProgress);
 
-    // The match is decided while he hears nothing. What he knows of an earlier one isn't counted twice.
     m_Rooms.SetFaults({.Loss = 1});
-    Await("the way out", HasPopup);
-    PlaceOf("hud.pause.quit");
+    Await("the way out", [] { return ScreenReader::PlaceToTouch("Notice/Leave").has_value(); });
+    EXPECT_TRUE(PlayerAttention::IsOnMatch());
     Photograph("way_out");
+
+    // With keys it is behind the pause button, without a question and at no cost.
+    Hold(Key::Escape, 0.1);
+    Photograph("way_out_paused");
+    Tap("Panel/Quit");
+    SeeMenu();
+    Play(6);
+    EXPECT_EQ(GameDataManager::Profile()->Medals, 0);
+
+    // The match is decided later. What he knows of an earlier one isn't counted twice.
+    GameDataManager::GainedMedals = 20;
     ServerBooks(m_Home / "services", GameDataManager::PlayerId).ChangePlayer([](auto& player) {
+        player.Profile->Xp = 25;
         player.Profile->Medals = 50;
     });
-    GameDataManager::GainedMedals = 20;
-    Tap("hud.pause.quit");
-    SeeMenu();
     Until("the count", [] { return GameDataManager::Profile()->Medals == 50; });
     Play(3);
-    EXPECT_EQ(GameDataManager::Profile()->Medals, 50);
+    EXPECT_EQ(std::pair(GameDataManager::Profile()->Xp, GameDataManager::Profile()->Medals), std::pair(25, 50));
 }

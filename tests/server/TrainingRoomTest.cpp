@@ -45,7 +45,7 @@ TEST_F(TrainingRoomTest, APlayerShootsAnotherWhoDiesAndRespawns)
     // Neither himself nor nobody, and no more often than the rifle fires. A little is lost on the way.
     bob.SendHitPlayer({{bob.Number, BodyPart::Body, 1}, {77, BodyPart::Body, 1}, {ann.Number, BodyPart::Body, 9999}});
     const auto [victim, damage, attacker, prop] = Hear<&Events::OnPlayerReceivedDamage>(ann);
-    EXPECT_EQ(std::tuple(victim, damage, attacker), std::tuple(ann.Number, 3 * 12, bob.Number));
+    EXPECT_EQ(std::tuple(victim, damage, attacker), std::tuple(ann.Number, 5 * 12 - 1, bob.Number));
 
     Clock::Advance(1);
     bob.SendHitPlayer({{ann.Number, BodyPart::Head, 3}, {ann.Number, BodyPart::Head, 1}});
@@ -92,7 +92,7 @@ TEST_F(TrainingRoomTest, OthersSeeWhatAPlayerDoes)
     EXPECT_EQ(Hear<&Events::OnSetWeaponSlot>(ann), std::tuple(bob.Number, WeaponSlotType::MeleeWeapon));
 
     // Who stands still is shown again and again, or he would seem to run on.
-    bob.SendUpdateCharacterState({1, 2, 3}, 4, 5, PlayerStates::Walking, 0);
+    bob.SendUpdateCharacterState({1, 2, 3}, 4, 5, PlayerStates::Walking, UINT32_MAX);
     for (uint32_t last = 0, seen = 0; seen < 2;)
         for (const auto& state : Hear<&Events::OnSetCharacterStates>(ann))
             if (state.PhotonNumber == bob.Number && state.HorizontalRotation == 4)

@@ -41,6 +41,7 @@ public:
 
 private:
     bool CanHurt(const Fighter& victim, const Fighter* attacker) const;
+    bool WereApart(Fighter& attacker, const Fighter& victim) const;
 
     Match& m_Match;
 };

@@ -4,8 +4,10 @@
 #include "server/matches/Match.h"
 #include "server/rooms/HostedRoom.h"
 
-static constexpr float LONGEST_STEP = 3; // metres between two reports; who is further away has not walked there
-static constexpr int MOST_SPAWNED = 5;   // infected that the spawners let live at once
+static constexpr float LONGEST_STEP = 3;      // metres between two reports; who is further away has not walked there
+static constexpr float FASTEST_PACE = 12;     // metres a second, with the best of everything that makes one fast
+static constexpr double HEAD_START = 1;       // seconds for pushes, and for a game that guesses the room's time anew
+static constexpr int MOST_SPAWNED = 5;        // infected that the spawners let live at once
 static constexpr std::size_t MOST_HITS = 100; // that a game reports of one frame; a made-up count can promise 65,535
 
 /// The deaths that a player can meet by himself; any other that he reports is a plain suicide.
@@ -27,6 +29,18 @@ bool PlayerActions::IsTraining() const
     return IsPlaying() && m_Match.Rules.IsPractice;
 }
 
+/// Whether the player can be so many metres from where he was by a time of the room. While his link was silent he has
+/// walked on, so what counts is the time that he names, and not when his movements come.
+bool PlayerActions::CanHaveWalked(float metres, double time)
+{
+    const double arrival = m_Player.WalkedUntil + metres / FASTEST_PACE;
+    const bool isTooSoon = arrival > time + HEAD_START;
+    if (isTooSoon && !std::exchange(m_Player.MayLeap, false))
+        return false;
+    m_Player.WalkedUntil = isTooSoon ? time : std::max(arrival, time);
+    return true;
+}
+
 void PlayerActions::SendUpdateCharacterState(const ShortVector3& position, uint8_t horizontalRotation,
                                              uint8_t verticalRotation, PlayerStates playerState, uint32_t time)
 {
@@ -34,13 +48,14 @@ void PlayerActions::SendUpdateCharacterState(const ShortVector3& position, uint8
         return;
     auto& movement = m_Player.Movement;
     const float step = length(Spatial::Flat(position - movement.Position));
-    if (step <= LONGEST_STEP)
-        m_Player.Score.Metres += step;
-    else if (!m_Match.IsOn && std::isfinite(m_Player.PlaysFrom)) // nobody starts early
+    const auto past = std::min(time, m_Match.Room.RoomTime()); // the player only guesses the time
+    const bool startsEarly = !m_Match.IsOn && std::isfinite(m_Player.PlaysFrom) && step > LONGEST_STEP;
+    if (startsEarly || !CanHaveWalked(step, past / 1000.0))
         return m_Match.Roster.Tell(
             m_Player, RoomMessage<&Events::OnCorrectMovement>(movement.Position, movement.HorizontalRotation));
 
-    const auto past = std::min(time, m_Match.Room.RoomTime()); // the player only guesses the time
+    if (step <= LONGEST_STEP)
+        m_Player.Score.Metres += step;
     movement = {m_Player.PhotonNumber, position, horizontalRotation, verticalRotation, playerState, past};
     m_Match.Roster.NoteMovement(m_Player);
 }

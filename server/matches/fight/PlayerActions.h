@@ -35,6 +35,7 @@ public:
 private:
     bool IsPlaying() const;
     bool IsTraining() const;
+    bool CanHaveWalked(float metres, double time);
     void EndImmunity();
 
     Match& m_Match;

@@ -1,8 +1,8 @@
 #include "server/matches/modes/MatchReport.h"
 
-#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "server/matches/Match.h"
+#include "server/web/Booking.h"
 #include "server/web/WebServer.h"
 #include "web/records/MatchResults.h"
 
@@ -31,7 +31,7 @@ static Models::PlayerMatchData RecordOf(const Match& match, const Fighter& perso
 {
     const auto& score = person.Score;
     const bool hasPlayedHalf = match.HasPlayedHalf(person);
-    const auto seconds = static_cast<int32_t>(Clock::Seconds() - person.EnteredAt);
+    const auto seconds = static_cast<int32_t>(person.SecondsIn());
     Models::PlayerMatchData record{.PlayerId = person.PlayerId,
                                    .IsRanked = match.IsPublic() && hasPlayedHalf,
                                    .Rank = score.Rank,
@@ -82,6 +82,20 @@ static void AddGains(PlayerMatchScoreData& result, const Achievements& score, co
     result.ChallengesXp = result.XPEarned - result.KillsXp - result.SavesXp - result.ObjectivesXp;
 }
 
+/// Adds the records of those who have lost their links and aren't back, each as he stood then. It costs them nothing: a
+/// phone closes games by itself.
+static void AddMissing(const Match& match, Models::MatchData& data)
+{
+    for (const auto* person : match.Roster.Missing())
+    {
+        if (!person->IsWatching || !match.HasPlayedHalf(*person))
+            continue;
+        auto record = RecordOf(match, *person);
+        record.IsRanked = record.IsRanked && MedalsFor(data, record) > 0;
+        data.PlayerMatchData.push_back(std::make_shared<Models::PlayerMatchData>(std::move(record)));
+    }
+}
+
 std::vector<std::string> ReportMatch(Match& match, WebServer& web, const Outcome& outcome)
 {
     auto persons = match.Roster.Ranking();
@@ -99,11 +113,12 @@ std::vector<std::string> ReportMatch(Match& match, WebServer& web, const Outcome
     std::erase_if(persons, [](const Fighter* each) { return !each->IsWatching; });
     for (const auto* person : persons)
         data.PlayerMatchData.push_back(std::make_shared<Models::PlayerMatchData>(RecordOf(match, *person)));
+    AddMissing(match, data);
 
     // The match ends for its players even when it can't be booked, but then they are promised nothing.
     std::vector<Models::WebAPIFinishedMatchData> gains;
     Guard(nullptr, [&] { gains = web.Book(data, match.Type() == RoomType::SinglePlayer); });
-    if (gains.size() != persons.size())
+    if (gains.size() != data.PlayerMatchData.size())
         match.Roster.TellAll(RoomMessage<&Events::OnShowMessage>("The result of this match could not be saved."));
 
     for (std::size_t i = 0; i < persons.size(); ++i)

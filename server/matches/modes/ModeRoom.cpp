@@ -69,8 +69,11 @@ void ModeRoom::OnJoin(const Realtime::Player& player)
 /// Who deserts strangers pays for it, as his game has warned him.
 void ModeRoom::OnQuit(const Realtime::Player& player)
 {
-    const auto* fighter = m_Match.Roster.FindActor(player.ActorNumber);
-    if (m_Match.IsPublic() && m_Phase != Phase::Ovation && fighter && fighter->IsWatching)
+    auto* fighter = m_Match.Roster.FindActor(player.ActorNumber);
+    if (!fighter)
+        return;
+    fighter->HasQuit = true;
+    if (m_Match.IsPublic() && m_Phase != Phase::Ovation && fighter->IsWatching)
         m_Web.BookQuitter(player.UserId);
 }
 

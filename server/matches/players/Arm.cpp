@@ -5,7 +5,7 @@
 
 #include <cmath>
 
-static constexpr double LATENESS = 0.25; // seconds that one report can take longer than another
+static constexpr double LATENESS = 0.5; // seconds that one report can take longer than another, if it is lost once
 
 Arm::Arm(WeaponSlotType slot, const Models::WeaponProperties& properties)
     : m_Properties(properties)

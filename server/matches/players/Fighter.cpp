@@ -59,6 +59,11 @@ void Fighter::Resume(const Fighter& former)
     EnteredAt -= former.LeftAt - former.EnteredAt;
 }
 
+double Fighter::SecondsIn() const
+{
+    return (LeftAt > 0 ? LeftAt : Clock::Seconds()) - EnteredAt;
+}
+
 Arm* Fighter::ArmIn(WeaponSlotType slot)
 {
     const auto found = Arms.find(slot);

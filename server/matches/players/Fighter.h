@@ -2,6 +2,7 @@
 
 #include "net/protocol/ScoreModels.h"
 #include "server/matches/players/Arm.h"
+#include "server/matches/players/Trail.h"
 #include "web/records/Characters.h"
 
 #include <cmath>
@@ -46,6 +47,9 @@ struct Fighter : PhotonPlayerState
     /// Goes on as he was when he left the match: on his side, with all that he had done, and as dead as he was.
     void Resume(const Fighter& former);
 
+    /// How long he has been in the match, until now or until he left.
+    double SecondsIn() const;
+
     /// The weapon in hand, and the one that has fired last, whose hits may come when he holds another; or null.
     Arm* CurrentArm() { return ArmIn(Slot); }
     Arm* FiredArm() { return ArmIn(FiredSlot); }
@@ -63,6 +67,7 @@ struct Fighter : PhotonPlayerState
     ::Role Role{};
     bool IsWatching = false; ///< he is a person whose first warm-up has begun
     bool IsAlive = false;
+    bool HasQuit = false; ///< of his own will; else his link is lost, or his game was closed
     bool CarriesRod = false;
     std::optional<PhotonLoadout> OwnLoadout; ///< that he came with
     int32_t Level = 0;                       ///< of a person's account
@@ -74,18 +79,21 @@ struct Fighter : PhotonPlayerState
     int32_t KitsUsed = 0;                              ///< in this life
     std::map<std::string, PhotonActiveEffect> Effects; ///< by their sources
     PhotonCharacterState Movement;                     ///< the last that the others are to see
+    ::Trail Trail;                                     ///< of his movements
+    bool MayLeap = false;                              ///< through a teleporter, which his own game does
     Achievements Score;                                ///< the scoreboard adds who he is
     uint8_t LastVictim = 0;
 
     // In seconds on the engine's clock.
     double EnteredAt = 0;
-    double MovedAt = 0;   ///< when his last movement came
+    double MovedAt = 0;   ///< when the others were last told of a movement
     double BusyUntil = 0; ///< with what his game has sent, at the pace that is allowed
     double LeftAt = 0;
     double ImmuneUntil = 0;
     double HealsAt = 0;
     double StruckAt = -INFINITY; ///< when he last hurt somebody
     double DiedAt = -INFINITY;
+    double WalkedUntil = 0;       ///< on the room's clock: the soonest that he can have got to where he is
     double PlaysFrom = INFINITY;  ///< when the warm-up ends
     double RespawnsAt = INFINITY; ///< once that is settled
 

@@ -3,7 +3,7 @@
 #include "engine/realtime/Codes.h"
 #include "server/rooms/HostedRoom.h"
 
-static constexpr int32_t STILL_TIME = 100; // milliseconds without a movement after which a player stands still
+static constexpr double STILL_TIME = 0.15; // seconds without a movement after which a player stands still
 
 Fighter& Roster::Add(int32_t actor, Role role)
 {
@@ -53,6 +53,15 @@ const Fighter* Roster::FindFormer(const std::string& playerId) const
 {
     const auto found = std::ranges::find(m_Former, playerId, &Fighter::PlayerId);
     return found == m_Former.end() ? nullptr : &*found;
+}
+
+std::vector<const Fighter*> Roster::Missing() const
+{
+    std::vector<const Fighter*> missing;
+    for (const auto& former : m_Former)
+        if (!former.HasQuit && std::ranges::count(m_Fighters, former.PlayerId, &Fighter::PlayerId) == 0)
+            missing.push_back(&former);
+    return missing;
 }
 
 Fighter* Roster::FindActor(int32_t actor)
@@ -107,14 +116,24 @@ void Roster::Draw(Fighter& fighter, WeaponSlotType slot)
     TellAll(RoomMessage<&Events::OnSetWeaponSlot>(fighter.PhotonNumber, slot), &fighter);
 }
 
+void Roster::NoteMovement(Fighter& fighter)
+{
+    fighter.MovedAt = Clock::Seconds();
+    fighter.Trail.Add(fighter.Position());
+    m_Movements.push_back(fighter.Movement);
+}
+
 void Roster::RelayMovements()
 {
-    const uint32_t now = m_Room.RoomTime();
+    const double now = Clock::Seconds();
     for (auto& fighter : m_Fighters)
-        if (fighter.IsAlive && static_cast<int32_t>(now - fighter.Movement.Time) > STILL_TIME)
+        if (fighter.IsAlive && now - fighter.MovedAt > STILL_TIME)
         {
-            fighter.Movement.Time = now; // he tells nothing, but the others would see him run on
-            NoteMovement(fighter);
+            // He tells nothing, but the others would see him run on. It counts for right after his last movement: with
+            // the present time, one that is still on its way would seem older, or to have taken no time at all.
+            fighter.MovedAt = now;
+            ++fighter.Movement.Time;
+            m_Movements.push_back(fighter.Movement);
         }
     if (m_Movements.empty())
         return;

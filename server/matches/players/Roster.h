@@ -26,6 +26,9 @@ public:
     /// A person as he was when he last left the match, or null.
     const Fighter* FindFormer(const std::string& playerId) const;
 
+    /// The persons who have lost their links and aren't back, each as he was.
+    std::vector<const Fighter*> Missing() const;
+
     /// The player with an actor number, or with a number in the match; null when there is none.
     Fighter* FindActor(int32_t actor);
     Fighter* Find(uint8_t number);
@@ -46,7 +49,7 @@ public:
     void Draw(Fighter& fighter, WeaponSlotType slot);
 
     /// Notes that a player has moved.
-    void NoteMovement(const Fighter& fighter) { m_Movements.push_back(fighter.Movement); }
+    void NoteMovement(Fighter& fighter);
 
     /// Tells all of the movements since the last time.
     void RelayMovements();

@@ -72,13 +72,16 @@ void Kits::Deploy(const Fighter& owner, int32_t id, const glm::vec3& position, c
     }
 }
 
-void Kits::Use(const Fighter& owner, int32_t id)
+void Kits::Use(Fighter& owner, int32_t id)
 {
     const auto found = m_Kits.find(id);
     if (found == m_Kits.end())
         return;
     if (auto& kit = found->second; kit.Owner == &owner && kit.Kind->Id == TELEPORTER && kit.State == Stage::Active)
+    {
+        owner.MayLeap = true;
         Trigger(kit, TELEPORT_TIME);
+    }
 }
 
 void Kits::Trigger(LaidKit& kit, double delay)

@@ -40,7 +40,7 @@ public:
     void Deploy(const Fighter& owner, int32_t id, const glm::vec3& position, const glm::vec3& rotation);
 
     /// Lets a player return to his teleporter.
-    void Use(const Fighter& owner, int32_t id);
+    void Use(Fighter& owner, int32_t id);
 
     /// Takes a hit of a player's weapon on a kit, and a blast on all.
     void Hit(Fighter& attacker, int32_t id);

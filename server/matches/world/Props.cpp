@@ -137,7 +137,8 @@ void Props::Teleport(Fighter& player, int32_t id)
         return;
     m_Match.Roster.TellAll(RoomMessage<&Events::OnPropTeleporterTeleported>(id, player.PhotonNumber));
     const auto destination = ReadWebJson<Models::TeleportDestination>(*Find(id)->Value, RECORD_KEYS).value();
-    if (destination.Type == EnumName(TeleportType::Normal)) // he goes there by himself
+    player.MayLeap = destination.Type == EnumName(TeleportType::Normal); // he goes there by himself
+    if (player.MayLeap)
         return;
 
     m_Match.Kits.RemoveAll(&player);

@@ -11,6 +11,7 @@
 #include "engine/ui/EventSystem.h"
 #include "hud/states/HUDStateController.h"
 #include "match/flow/MultiplayerGameState.h"
+#include "match/flow/RoomWatch.h"
 #include "menus/settings/SettingsOverlayUIViewController.h"
 #include "net/protocol/CustomProperties.h"
 #include "net/rooms/BaseGameRoom.h"
@@ -124,6 +125,8 @@ void SceneButtonUIViewController::OnHUDCustomisePress()
 
 void SceneButtonUIViewController::OnQuitButtonPress()
 {
+    if (RoomWatch::OffersToLeave())
+        return MultiplayerGameState::Current()->GiveUpConnection();
     const auto game = GameManager::GameState();
     const auto room = MultiplayerGameState::CurrentRoom();
     const auto isDecided = [match = MultiplayerGameState::Current()] { return !match || match->IsDecided; };

@@ -8,11 +8,11 @@
 #include "core/text/LocalisationManager.h"
 #include "net/client/GameServerManager.h"
 #include "net/protocol/CustomProperties.h"
+#include "profile/gains/MissedGains.h"
 #include "profile/summary/MatchSummary.h"
 #include "ui/modals/PopupModalUIViewController.h"
 #include "ui/modals/ProgressModalUIViewController.h"
 #include "web/cache/GameDataManager.h"
-#include "web/client/WebClient.h"
 
 static constexpr auto LEAVING_EFFECT = "TeleporterTrigger";
 
@@ -140,33 +140,12 @@ void MultiplayerGameState::WatchConnection(bool isWatching)
                : disconnected.Remove(this, &MultiplayerGameState::OnDisconnected);
 }
 
-/// Counts up what the match has brought by the books, since the player couldn't be told.
-static void RecoverGains()
-{
-    const auto& known = *GameDataManager::Profile();
-    const int32_t xp = known.Xp + GameDataManager::GainedExperience; // the menu may have yet to count that up
-    const int32_t medals = known.Medals + GameDataManager::GainedMedals;
-    const auto countUp = [=, session = GameDataManager::SessionToken](const auto& booked) {
-        if (session != GameDataManager::SessionToken || !booked->Profile || !booked->Inventory)
-            return;
-        const auto& profile = *booked->Profile;
-        MatchSummary::RecordGains({.XPEarned = profile.Xp - xp, .MedalsWon = profile.Medals - medals});
-        for (const auto& crate : booked->Inventory->Crates)
-            if (crate->SlotId > GameDataManager::DAILY_CRATE_SLOT &&
-                !GameDataManager::InventoryCrates.Contains(crate->SlotId))
-            {
-                GameDataManager::GainedCrateId = crate->Id.value_or("");
-                GameDataManager::GainedCrateType = crate->Type.value_or("");
-            }
-    };
-    WebClient::GetPlayer(GameDataManager::PlayerId, false, countUp);
-}
-
 /// Leads the player back to the menus from a match whose connection is lost.
 static void Leave()
 {
-    if (const auto match = MultiplayerGameState::Current(); match && !match->MatchScoreData)
-        RecoverGains();
+    if (const auto match = MultiplayerGameState::Current();
+        match && !match->MatchScoreData && !GameManager::IsTraining())
+        MissedGains::Await();
     GameManager::Instance()->ReturnToMainMenu();
 }
 

@@ -1,11 +1,9 @@
 #include "match/flow/RoomWatch.h"
 
-#include "core/text/LocalisationManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/SceneObject.h"
 #include "match/flow/MultiplayerGameState.h"
 #include "net/client/GameServerManager.h"
-#include "ui/modals/PopupModalUIViewController.h"
 
 // In milliseconds, of a link over which something comes twice in a second.
 static constexpr uint32_t SILENCE_TO_TELL = 2500;
@@ -20,21 +18,21 @@ static bool IsSilentFor(uint32_t milliseconds)
            client->State() == Realtime::ClientState::Joined && client->Peer->Silence() > milliseconds;
 }
 
+bool RoomWatch::OffersToLeave()
+{
+    return IsSilentFor(SILENCE_TO_LEAVE);
+}
+
 void RoomWatch::OnUpdate()
 {
     Component::OnUpdate();
-    const bool mayLeave = IsSilentFor(SILENCE_TO_LEAVE);
-    m_Notice->SetActive(!mayLeave && IsSilentFor(SILENCE_TO_TELL));
-    if (std::exchange(m_HasOffered, mayLeave) || !mayLeave)
-        return;
-    const auto leave = [match = MultiplayerGameState::Current()] {
-        if (match)
-            match->GiveUpConnection();
-    };
-    const auto popup = PopupModalUIViewController::Instance();
-    popup->ShowMessage(LocalisationManager::Get("mainmenu.clans.my.reconnecting"), leave, {}, PopupStyle::Ok,
-                       LocalisationManager::Get("hud.pause.quit"));
-    popup->CloseOnce([] { return !IsSilentFor(SILENCE_TO_LEAVE); });
+    m_Notice->SetActive(IsSilentFor(SILENCE_TO_TELL));
+    m_WayOut->SetActive(OffersToLeave());
+}
+
+void RoomWatch::OnLeaveButtonPress()
+{
+    MultiplayerGameState::Current()->GiveUpConnection();
 }
 
 COMPONENT(RoomWatch)

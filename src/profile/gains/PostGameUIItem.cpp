@@ -11,6 +11,7 @@
 #include "menus/dock/MainMenuUIVIewController.h"
 #include "profile/gains/CountUp.h"
 #include "profile/gains/LevelUpUIViewController.h"
+#include "profile/gains/MissedGains.h"
 #include "profile/gains/XPCounter.h"
 #include "web/cache/GameDataManager.h"
 
@@ -61,12 +62,17 @@ void PostGameUIItem::OnUpdate()
     Component::OnUpdate();
     const bool hasGained = GameDataManager::GainedExperience > 0 || GameDataManager::GainedMedals != 0 ||
                            GameDataManager::Crates.Contains(GameDataManager::GainedCrateType);
+    const bool isBusy = m_PlayGainAnimation > 0 || m_XPCounter->IsCounting();
     if (!hasGained && !LevelUpUIViewController::IsDue())
+    {
+        if (!isBusy)
+            MissedGains::Look();
         return;
+    }
 
     if (!IsTopBarSeen())
         Interrupt(); // the next match may be loading
-    else if (m_PlayGainAnimation > 0 || m_XPCounter->IsCounting())
+    else if (isBusy)
         return;
     else if (hasGained)
         PostGameCheck();

@@ -10,7 +10,14 @@ TEST_F(BadOperationsTest, NobodyHearsOfWhatAPlayerCannotDo)
     bob.ImmuneUntil = 0;
     const int32_t zone = GoTo(ann, "drop_zone").Id;
     const auto here = ann.Position();
-    bob.Movement.Position = here + glm::vec3(20, 0, 0);
+    const auto placeFor = [&](bool isSeen) { // from here, but not near
+        for (const auto& each : Game->Map.SpawnPoints)
+            if (const auto body = each->Position + ann.Chest() - here;
+                distance(here, each->Position) > 15 && Game->Ground().IsInSight(ann.Chest(), body) == isSeen)
+                return each->Position;
+        return here;
+    };
+    bob.Movement.Position = placeFor(true);
     auto as = As(ann);
 
     const auto isIgnored = [&](const auto& act) {
@@ -39,6 +46,10 @@ TEST_F(BadOperationsTest, NobodyHearsOfWhatAPlayerCannotDo)
     EXPECT_TRUE(isIgnored(hit)) << "without a shot";
     as.SendPlayerCommand({0, PlayerCommandType::Fire});
     EXPECT_FALSE(isIgnored(hit));
+    bob.Movement.Position = placeFor(false);
+    Clock::Advance(0.2);
+    as.SendPlayerCommand({0, PlayerCommandType::Fire});
+    EXPECT_TRUE(isIgnored(hit)) << "through a wall";
 
     as.SendPlayerSuicide(PlayerDeathType::Falling, 0);
     EXPECT_TRUE(isIgnored(hit));
@@ -55,6 +66,20 @@ TEST_F(BadOperationsTest, WhoRunsOffInTheWarmUpIsPutBack)
     As(ann).SendUpdateCharacterState(start + glm::vec3(9, 0, 0), 0, 0, PlayerStates::Grounded, 0);
     EXPECT_TRUE(Hears<&Events::OnCorrectMovement>(ann));
     EXPECT_EQ(ann.Position(), start);
+}
+
+TEST_F(BadOperationsTest, NobodyIsAcrossTheMapSoonerThanHeCanWalk)
+{
+    auto& ann = PlayAlone(GameMode::Mayhem);
+    const auto isSetBack = [&](float metres, double seconds) {
+        Clock::Advance(seconds);
+        const auto goal = ann.Position() + glm::vec3(metres, 0, 0);
+        As(ann).SendUpdateCharacterState(goal, 0, 0, PlayerStates::Grounded, Game->Room.RoomTime());
+        return Hears<&Events::OnCorrectMovement>(ann);
+    };
+    EXPECT_FALSE(isSetBack(0.3f, 0.05));
+    EXPECT_TRUE(isSetBack(40, 0.05));
+    EXPECT_FALSE(isSetBack(40, 8)) << "his link was silent, and he has walked on";
 }
 
 /// Persons who come and go, and meanwhile do anything: mostly with things that are there, and at times in garbled

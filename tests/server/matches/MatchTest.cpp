@@ -206,6 +206,7 @@ TEST_F(MatchTest, APersonTakesAStandInsPlaceAndLeavesItAndTheWinnerGainsMedalsAn
 
     // Neither friends nor the immune are hurt, and who shoots is immune no more.
     auto& cat = Join();
+    ann.Movement.Position = bob.Movement.Position = cat.Position();
     As(cat).SendPlayerCommand({0, PlayerCommandType::Fire});
     Shooting(ann).SendHitPlayer({{cat.PhotonNumber, BodyPart::Body, 1}, {bob.PhotonNumber, BodyPart::Body, 1}});
     EXPECT_EQ(cat.Health + bob.Health, cat.MaxHealth + bob.MaxHealth);
@@ -423,6 +424,30 @@ TEST_F(MatchTest, WhatEachGainsIsSettledWhenTheLastRoundIsDecided)
     EXPECT_EQ(gainsOf(winner), std::tuple(1, 30, 2u));
     EXPECT_EQ(gainsOf(*cat.PlayerId), std::tuple(1, 0, 1u)) << "she has come for the end";
     EXPECT_EQ(gainsOf(*dan.PlayerId), std::tuple(0, 0, 1u)) << "he has come after it";
+}
+
+TEST_F(MatchTest, WhoLostHisLinkAfterHalfOfTheMatchIsBookedAsHeStood)
+{
+    const auto id = NewGuest();
+    const auto play = [&](bool wins, double seconds, const auto& leave) {
+        auto& ann = PlayAlone(GameMode::TeamDeathmatch);
+        auto& bob = Join();
+        auto& cat = Join(id);
+        EXPECT_EQ(cat.TeamID, ann.TeamID);
+        Clock::Advance(seconds);
+        leave(cat);
+        Clock::Advance(30);
+        for (int kills = 0; kills < Game->Rules.LimitIn(Game->Catalogue.GameServerSettings); ++kills)
+            Game->Lives.End(wins ? bob : ann, {PlayerDeathType::Killed, wins ? &ann : &bob});
+        EXPECT_TRUE(Hears<&Events::OnRoundComplete>(ann, 0.1));
+        const auto profile = *Web.FindPlayer(id)->Profile;
+        return std::pair(profile.MultiplayerGamesCount, profile.Medals);
+    };
+    const auto loseLink = [&](const Fighter& person) { Leave(person); };
+    EXPECT_EQ(play(true, 10, loseLink), std::pair(0, 0)) << "too early";
+    EXPECT_EQ(play(true, 60, loseLink), std::pair(1, 30));
+    EXPECT_EQ(play(false, 60, loseLink), std::pair(2, 30)) << "a phone closes games by itself";
+    EXPECT_EQ(play(true, 60, [&](const Fighter& person) { Quit(person); }), std::pair(2, 10));
 }
 
 TEST_F(MatchTest, TheRoomGoesOnWhileItsGroundIsSurveyedAndPlayBeginsAfterThat)

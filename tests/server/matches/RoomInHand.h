@@ -65,6 +65,7 @@ public:
     bool Admits(const std::string& guest) const { return m_Room->Options().IsOpen && m_Room->HasPlacesFor(guest, {}); }
 
     void Leave(const Fighter& person) { m_Room->Remove(person.ActorNumber); }
+    void Quit(const Fighter& person) { m_Room->Remove(person.ActorNumber, true); }
 
     /// What a player can do.
     PlayerActions As(Fighter& player) { return {*Game, player}; }
