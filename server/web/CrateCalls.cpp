@@ -40,11 +40,20 @@ static Models::CrateContents Open(Call& call, const std::string& crateId)
     return contents;
 }
 
-/// Gives what is in one of the crates that the player has, which then is gone.
-static Models::CrateContents Open(Call& call, const std::shared_ptr<Models::InventoryCrate>& crate)
+/// Opens one of the crates that the player has, which then is gone. Who asks for the same again has missed the answer,
+/// and gets it without paying twice.
+static Models::CrateContents OpenOnce(Call& call, const std::function<void(const Models::InventoryCrate&)>& pay)
 {
+    const auto id = call.Get("crate");
+    if (const auto last = call.State.Openings.Find(*call.Player.Id); last && last->Crate == id)
+        return last->Contents;
+
+    const auto crate = Need(call.Player.Inventory->Crates, id);
+    pay(*crate);
     std::erase(call.Player.Inventory->Crates, crate);
-    return Open(call, *crate->Type);
+    const auto contents = Open(call, *crate->Type);
+    call.State.Openings.Save(*call.Player.Id, {id, contents});
+    return contents;
 }
 
 static double SecondsLeft(const Call& call, const Models::InventoryCrate& crate)
@@ -68,30 +77,36 @@ static std::string StartOpening(Call& call)
 
 static Models::CrateContents FinishOpening(Call& call)
 {
-    const auto crate = Need(call.Player.Inventory->Crates, call.Get("crate"));
-    if (SecondsLeft(call, *crate) > 0)
-        throw Refusal(HttpStatusCode::Conflict, "The crate is still locked");
-    return Open(call, crate);
+    return OpenOnce(call, [&](const Models::InventoryCrate& crate) {
+        if (SecondsLeft(call, crate) > 0)
+            throw Refusal(HttpStatusCode::Conflict, "The crate is still locked");
+    });
 }
 
 static Models::CrateContents OpenNow(Call& call)
 {
-    const auto crate = Need(call.Player.Inventory->Crates, call.Get("crate"));
-    Pay(call.Player.Profile->CreditBalance, SharedRules::PriceOfOpening(SecondsLeft(call, *crate)));
-    return Open(call, crate);
+    return OpenOnce(call, [&](const Models::InventoryCrate& crate) {
+        Pay(call.Player.Profile->CreditBalance, SharedRules::PriceOfOpening(SecondsLeft(call, crate)));
+    });
 }
 
 static Models::CrateContents OpenFreeCrate(Call& call)
 {
-    constexpr int32_t CREDITS = 10; // no other way leads to any
+    constexpr int32_t CREDITS = 10;       // no other way leads to any
+    constexpr double REPEAT_SECONDS = 60; // in which the game asks again if it has missed the answer
+    const std::string kind = "free_crate";
     const auto now = DateTime::UtcNow();
     auto& last = call.Player.Profile->LastFreeCrateUnlockTime;
+    const auto opening = call.State.Openings.Find(*call.Player.Id);
+    if (opening && opening->Crate == kind && now.SecondsSince(last) < REPEAT_SECONDS)
+        return opening->Contents;
     if (now.SecondsSince(last) < SharedRules::SUPPLY_INTERVAL)
         throw Refusal(HttpStatusCode::Conflict, "The next free crate isn't there yet");
     last = now;
-    auto contents = Open(call, "free_crate");
+    auto contents = Open(call, kind);
     contents.Credits = CREDITS;
     call.Player.Profile->CreditBalance += CREDITS;
+    call.State.Openings.Save(*call.Player.Id, {kind, contents});
     return contents;
 }
 

@@ -13,6 +13,15 @@ struct MissionStars
     DESCRIBE(MissionStars, Scores)
 };
 
+/// What a player found in the crate that he opened last.
+struct CrateOpening
+{
+    std::string Crate; ///< its id
+    Models::CrateContents Contents;
+
+    DESCRIBE(CrateOpening, Crate, Contents)
+};
+
 /// The date of a moment as players read it, and as it sorts.
 std::string DateOf(DateTime moment);
 
@@ -54,6 +63,7 @@ struct WebState
     const RecordTable<Models::ApiClan> Clans{Database, "clan"};
     const RecordTable<Models::CardShop> CardShops{Database, "card_shop"}; ///< by the players' ids
     const RecordTable<MissionStars> Missions{Database, "missions"};       ///< likewise
+    const RecordTable<CrateOpening> Openings{Database, "opening"};        ///< likewise
 
     Models::AppConfig AppConfig;                ///< what the game is told at its start
     const std::string SigningKey = NewSecret(); ///< proves that an address for an upload comes from here

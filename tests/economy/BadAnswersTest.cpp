@@ -109,19 +109,18 @@ TEST_F(BadAnswersTest, AnUpgradeIsBookedOnceAlsoWhenItsScreenHasClosed)
     AwaitAgreement();
 }
 
-TEST_F(BadAnswersTest, AnUpgradeWhoseAnswerGetsLostIsFoundOutAndAnUnsentSkinStays)
+TEST_F(BadAnswersTest, AnUpgradeWhoseAnswerGetsLostIsShownAllTheSameAndAnUnsentSkinStays)
 {
     GoToInventory();
     Tap("Northwind");
     Weapon("northwind").Wear("northwind_whiteout");
     Make(Inventories() + "/weapons/northwind/upgrade");
     Reply(Inventories() + "/weapons", "");
-    Tolerate("UpgradeWeapon Error");
     Tap("mainmenu.inventory.upgrade");
-    See("global.no_answer");
-    Until("the upgrade", [] { return Weapon("northwind").Level() == 2; });
-    EXPECT_EQ(Profile().Balance, 480);
+    See("mainmenu.inventory.upgraded");
     EXPECT_EQ(Weapon("northwind").SkinId(), "northwind_whiteout");
+    Tap("global.continue");
+    AwaitAgreement();
 }
 
 TEST_F(BadAnswersTest, AClanWhoseAnswerGetsLostIsEnteredAllTheSame)
@@ -147,15 +146,13 @@ TEST_F(BadAnswersTest, CratesThatAreEmptyInterruptedOrRefusedPayNothingTwice)
     EXPECT_TRUE(Weapon("hound").IsOwned());
     EXPECT_EQ(GameDataManager::GetCardQuantity("toaster", CardType::Weapon), 0);
 
+    Tolerate("CRATE OPENING ERROR");
     Reply(Crates(), "{}");
     screen->TryOpenCrate("pine_crate", "second");
-    Play(1);
-    TakeRewards();
-    EXPECT_EQ(Profile().Balance, 530);
-    EXPECT_EQ(Profile().CreditBalance, 300);
-    EXPECT_EQ(Weapon("hound").Cards(), 4);
+    See("global.no_answer");
+    EXPECT_FALSE(screen->IsViewEnabled());
+    AwaitAgreement();
 
-    Tolerate("CRATE OPENING ERROR");
     Reply(Crates(), std::nullopt);
     EXPECT_TRUE(GameDataManager::InventoryCrates.Remove(1)); // as its dialog does
     screen->TryOpenCrate("pine_crate", "welcome");
@@ -169,17 +166,40 @@ TEST_F(BadAnswersTest, ACrateIsPaidOnceThoughTheFirstAnswerGetsLost)
     GoToMarket();
     Make("/shop/crates/steel_crate");
     Reply("/shop/crates", "");
+    Reply(Crates(), "");
     Tap("Steel crate");
     Tap("iap.buy");
-    See("global.no_answer");
-    Until("the true balance", [] { return Profile().CreditBalance == 20; });
-
-    Reply("/shop/crates", std::nullopt);
-    Tap("iap.buy");
+    Until("the opening", [&] { return !Sent(Crates()).empty(); });
+    Reply(Crates(), std::nullopt);
     See("window.crate_opening.resource_thorium");
+    EXPECT_EQ(Sent(Crates()).size(), 2u);
     TakeRewards();
     AwaitAgreement();
     EXPECT_EQ(Profile().CreditBalance, 20);
+}
+
+TEST_F(BadAnswersTest, WhoGetsNoAnswerWaitsUntilTheGameKnowsWhatHeHas)
+{
+    GoToMarket();
+    Make("/shop/thorium/thorium_small");
+    Reply("/shop/thorium", "");
+    Reply("/players", "{}"); // which makes no sense either
+    Tap("Handful");
+    Tap("iap.buy");
+    See("iap.status.purchasing");
+    Play(6);
+    Tap("Progress/View/Cancel");
+    See("auth.connecting");
+    Play(6);
+    EXPECT_FALSE(ScreenReader::PlaceToTouch("Progress/View/Cancel"));
+    EXPECT_EQ(Profile().Balance, 500);
+
+    Reply("/players", std::nullopt);
+    See("global.no_answer");
+    EXPECT_EQ(Profile().Balance, 1500);
+    SeeNo("auth.connecting");
+    EXPECT_EQ(Sent("/shop/thorium").size(), 1u);
+    AwaitAgreement();
 }
 
 TEST_F(BadAnswersTest, TheStoreSendsOnlyWhatCanBePaidAndTakesNoFalseBalance)

@@ -234,11 +234,11 @@ TEST_F(ProfileJourney, AnotherPlayersCareerOffersHisLoadoutAndAReport)
     OpenCareer(other); // while the first is on its way
     See(*Stored(other).Profile->Name);
 
-    GameDataManager::Loadout()->PrimaryWeapon = Models::LoadoutWeapon::None();
     m_Services->Web().Fail("/loadouts", 500);
     Tap("window.career.copy_loadout");
     See("window.career.notif_inventory.error");
-    EXPECT_TRUE(GameDataManager::Loadout()->PrimaryWeapon->IsNullOrEmpty());
+    Play(1); // in which the game asks for its own
+    GameDataManager::Loadout()->PrimaryWeapon = Models::LoadoutWeapon::None();
 
     m_Services->Web().Fail("/loadouts", 0);
     OpenCareer(other);

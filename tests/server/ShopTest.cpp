@@ -93,6 +93,8 @@ TEST_F(ShopTest, ACrateOpensInItsTimeOrForCredits)
     EXPECT_EQ(Call(crates + "welcome/finish_open", m_Padding).status, 409);
     const auto before = *GetPlayer().Profile;
     const auto contents = Ask<Models::CrateContents>(crates + "welcome/buy", m_Padding);
+    const auto repeat = [&](const std::string& call) { return Call(crates + call, m_Padding).body; };
+    EXPECT_EQ(repeat("welcome/buy"), repeat("welcome/finish_open")) << "for whoever has missed the answer";
     const auto after = GetPlayer();
     EXPECT_EQ(after.Profile->CreditBalance, before.CreditBalance - 2);
     EXPECT_EQ(after.Profile->Balance, before.Balance + contents.Thorium);
@@ -108,6 +110,10 @@ TEST_F(ShopTest, ACrateOpensInItsTimeOrForCredits)
     Ask<Models::CrateContents>(crates + *bought.CrateId + "/finish_open", m_Padding);
 
     Ask<Models::CrateContents>(crates + "open_free_crate", m_Padding);
+    const auto balance = GetPlayer().Profile->Balance;
+    EXPECT_EQ(repeat("open_free_crate"), repeat("open_free_crate"));
+    EXPECT_EQ(GetPlayer().Profile->Balance, balance);
+    Clock::Advance(60);
     EXPECT_EQ(Call(crates + "open_free_crate", m_Padding).status, 409);
     Clock::Advance(4 * 3600);
     Ask<Models::CrateContents>(crates + "open_free_crate", m_Padding);

@@ -43,16 +43,22 @@ void Notices::BeginWait(std::string_view key, float cancelTime)
         progress->Open(LocalisationManager::Get(key), cancelTime);
 }
 
+bool Notices::IsWaiting()
+{
+    const auto progress = ProgressModalUIViewController::Instance();
+    return progress && progress->IsViewEnabled();
+}
+
 void Notices::EndWait()
 {
-    if (const auto progress = ProgressModalUIViewController::Instance(); progress && progress->IsViewEnabled())
-        progress->Close();
+    if (IsWaiting())
+        ProgressModalUIViewController::Instance()->Close();
 }
 
 void Notices::EndWaitInError(const WebRequestError& error)
 {
     EndWait();
-    Popup(error.ToString());
+    Popup(error.Explain());
 }
 
 void Notices::ShowBalances()

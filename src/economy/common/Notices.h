@@ -25,6 +25,9 @@ void OfferCredits(int32_t price);
 /// Covers the screen with the text of a key; after so many seconds, if any, the player may stop waiting.
 void BeginWait(std::string_view key, float cancelTime = 0);
 
+/// Whether the screen is covered.
+bool IsWaiting();
+
 /// Uncover the screen; the second also tells why the wait was in vain.
 void EndWait();
 void EndWaitInError(const WebRequestError& error);

@@ -2,6 +2,7 @@
 
 #include "core/reports/StatsManager.h"
 #include "core/sound/AudioManager.h"
+#include "core/text/LocalisationManager.h"
 #include "economy/common/Notices.h"
 #include "economy/crates/CrateRewardUIItem.h"
 #include "economy/crates/CrateStand.h"
@@ -75,7 +76,7 @@ void CrateOpeningUIViewController::OnCrateOpenFail(const WebRequestError& error)
 {
     Log::Error(Format("CRATE OPENING ERROR: {0}", error.ToString()));
     Notices::EndWait();
-    Notices::ToastError(error.Explain("Sorry the supply crate couldn't be opened."));
+    Notices::ToastError(error.Explain(LocalisationManager::Get("window.crate_opening.error_opening")));
     if (const auto screen = Instance(); screen && screen->IsViewEnabled())
         screen->ClosePage();
 }

@@ -26,6 +26,9 @@ public:
     /// Opens the daily one.
     void TryOpenFreeCrate(const std::string& crateType, Action customAction = {});
 
+    /// Whether the player is being shown what was in a crate.
+    bool IsRevealing() const { return m_Initialized; }
+
     bool IsRemembered() const override { return false; }
 
     DESCRIBE_AFTER(BaseUIViewController, CrateOpeningUIViewController, m_CardAnimator, m_CrateRewardDisplayGroup,

@@ -111,8 +111,7 @@ void SupplyCrateDialogUIViewController::OnCloseFinish()
 
 void SupplyCrateDialogUIViewController::OnOpenCratePress()
 {
-    const auto onStarted = [dialog = Ref(this), crate = m_InventoryCrate](std::string) {
-        GameDataManager::StartUnlockingCrate(crate->SlotId);
+    const auto onStarted = [dialog = Ref(this), crate = m_InventoryCrate] {
         if (dialog && dialog->m_InventoryCrate == crate)
             dialog->Close();
         UpdateCrateSlots();
@@ -125,8 +124,17 @@ void SupplyCrateDialogUIViewController::OnOpenCratePress()
         if (dialog && dialog->m_InventoryCrate == crate)
             dialog->OpenGroup(dialog->m_AvailableGroup);
     };
+    const auto onReply = [onStarted, slot = m_InventoryCrate->SlotId](const std::string&) {
+        GameDataManager::StartUnlockingCrate(slot);
+        onStarted();
+    };
+    const auto isStarted = [crate = m_InventoryCrate] {
+        const auto held = GameDataManager::InventoryCrates.Find(crate->SlotId);
+        return held && held->Id == crate->Id && held->IsUnlocking;
+    };
     OpenGroup(m_ProcessingGroup);
-    WebClient::StartOpenCrate(GameDataManager::PlayerId, m_InventoryCrate->Id.value_or(""), onStarted, onRefused);
+    WebClient::StartOpenCrate(GameDataManager::PlayerId, m_InventoryCrate->Id.value_or(""), onReply,
+                              UnlessMade(isStarted, onStarted, onRefused));
 }
 
 void SupplyCrateDialogUIViewController::OnOpenCrateNow()
@@ -167,7 +175,7 @@ void SupplyCrateDialogUIViewController::OnPurchase()
     };
     const auto onFailed = [](const WebRequestError& error) {
         Log::Warning(Format("Crate opening error: {0}", error.ToString()));
-        Notices::ToastError(error.Explain("Sorry the supply crate couldn't be opened."));
+        Notices::ToastError(error.Explain(LocalisationManager::Get("window.crate_opening.error_opening")));
     };
     if (!StoreManager::Instance()->PurchaseSupplyCrate(*m_BaseCrate->Id, m_Cost, onBought, onFailed)->IsInProgress())
         return Notices::OfferCredits(m_Cost);

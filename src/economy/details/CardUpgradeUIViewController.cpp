@@ -2,6 +2,7 @@
 
 #include "core/sound/AudioManager.h"
 #include "core/text/IconAtlas.h"
+#include "core/text/LocalisationManager.h"
 #include "core/util/Over.h"
 #include "economy/common/Notices.h"
 #include "economy/details/ItemInventoryUIViewController.h"
@@ -50,8 +51,8 @@ void CardUpgradeUIViewController::Upgrade()
                             setup = m_SetupCount](const WebRequestError& error) {
         const bool isWeapon = kind == ItemKind::Weapon;
         Log::Error(Format(isWeapon ? "UpgradeWeapon Error: {0}" : "ERROR: {0}", error.ToString()));
-        Notices::ToastError(error.Explain(isWeapon ? "Sorry the weapon couldn't be upgraded."
-                                                   : "Sorry the character couldn't be upgraded."));
+        Notices::ToastError(error.Explain(LocalisationManager::Get(
+            isWeapon ? "mainmenu.inventory.error.upgrade_weapon" : "mainmenu.inventory.error.upgrade_character")));
         if (screen)
             screen->OnRefused(setup);
     };

@@ -7,9 +7,8 @@
 #include "web/cache/GameDataManager.h"
 
 CharacterInventoryUIViewController::CharacterInventoryUIViewController()
-    : ItemInventoryUIViewController(ItemKind::Character,
-                                    {"Sorry we couldn't update your character skin. Please try again.",
-                                     "Sorry we couldn't remove your character skin. Please try again."})
+    : ItemInventoryUIViewController(ItemKind::Character, {"mainmenu.inventory.error.apply_character_skin",
+                                                          "mainmenu.inventory.error.remove_character_skin"})
 {
 }
 

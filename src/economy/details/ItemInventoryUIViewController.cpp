@@ -12,6 +12,7 @@
 #include "engine/ui/Label.h"
 #include "menus/common/WhileAlive.h"
 #include "menus/preview/PlayerAvatarViewController.h"
+#include "web/client/WebRequestError.h"
 
 void ItemInventoryUIViewController::OnCreate()
 {
@@ -119,6 +120,21 @@ void ItemInventoryUIViewController::UpdateSkins()
         nextTile()->SetSkin(*m_Item, skin);
 }
 
+std::optional<std::string> ItemInventoryUIViewController::TriedSkin() const
+{
+    return IsViewEnabled() && m_Item && m_Item->IsOwned() ? std::optional(m_Item->SkinId()) : std::nullopt;
+}
+
+void ItemInventoryUIViewController::Renew(const std::optional<std::string>& triedSkin)
+{
+    if (m_Item)
+        m_CurrentSkinId = m_Item->SkinId();
+    if (triedSkin)
+        m_Item->Wear(*triedSkin);
+    UpdateDetails();
+    UpdateSkins();
+}
+
 void ItemInventoryUIViewController::SetApplyingSkin(bool isApplying)
 {
     for (const auto& tile : m_SkinsCategory->Container()->GetAllBelow<InventorySkinUIItem>(Which::All))
@@ -131,14 +147,14 @@ void ItemInventoryUIViewController::UpdateSkin()
         return;
 
     const auto before = std::exchange(m_CurrentSkinId, m_Item->SkinId());
-    const auto message = m_CurrentSkinId.empty() ? m_SkinErrors.Remove : m_SkinErrors.Apply;
-    m_Item->SendSkin([screen = Ref(this), item = *m_Item, before, message](const WebRequestError&) {
+    const auto key = m_CurrentSkinId.empty() ? m_SkinErrors.Remove : m_SkinErrors.Apply;
+    m_Item->SendSkin([screen = Ref(this), item = *m_Item, before, key](const WebRequestError& error) {
         item.Wear(before);
         if (screen && screen->m_Item->Id == item.Id)
             screen->m_CurrentSkinId = before;
         if (const auto inventory = InventoryUIViewController::Instance())
             inventory->RevertLoadout();
-        Notices::ToastError(std::string(message));
+        Notices::ToastError(error.Explain(LocalisationManager::Get(key)));
     });
 }
 

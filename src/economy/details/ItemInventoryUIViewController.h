@@ -25,6 +25,12 @@ public:
     void UpdateSkins();
     void UpdatePreviewModel();
 
+    /// The skin that the player is looking at, as long as he may change it.
+    std::optional<std::string> TriedSkin() const;
+
+    /// Shows what the service holds by now, but leaves the player the skin that he is looking at.
+    void Renew(const std::optional<std::string>& triedSkin);
+
     /// Marks all skins as busy, or none.
     void SetApplyingSkin(bool isApplying);
 
@@ -35,7 +41,7 @@ public:
                    m_SkinPrefab, OnUpgrade, OnClose)
 
 protected:
-    /// How the player is told that the service has refused a skin, or the item's own look.
+    /// The keys of what the player is told when the service has refused a skin, or the item's own look.
     struct SkinErrors
     {
         std::string_view Apply;

@@ -13,6 +13,7 @@
 #include "menus/common/WhileAlive.h"
 #include "web/cache/GameDataManager.h"
 #include "web/client/WebClient.h"
+#include "web/client/WebRequestError.h"
 
 void KitInventoryUIViewController::ShowKit(std::shared_ptr<Models::Kit> kit)
 {
@@ -65,11 +66,7 @@ void KitInventoryUIViewController::OnBuyPress()
                                                WhileAlive(this, &KitInventoryUIViewController::OnBuyPress)))
         return;
 
-    const auto onBought = [screen = Ref(this), price = SelectedKit->Price](std::shared_ptr<Models::Inventory> reply) {
-        GameDataManager::Profile()->Balance -= price;
-        Notices::ShowBalances();
-        if (!reply->Kits.empty())
-            GameDataManager::InventoryKits = reply->Kits;
+    const auto onBought = [screen = Ref(this)] {
         if (screen)
         {
             screen->UpdateDetails();
@@ -78,8 +75,17 @@ void KitInventoryUIViewController::OnBuyPress()
         Notices::EndWait();
         Notices::Popup(LocalisationManager::Get("mainmenu.inventory.kit.purchased_successfully"));
     };
+    const auto onReply = [onBought, price = SelectedKit->Price](std::shared_ptr<Models::Inventory> reply) {
+        GameDataManager::Profile()->Balance -= price;
+        Notices::ShowBalances();
+        if (!reply->Kits.empty())
+            GameDataManager::InventoryKits = reply->Kits;
+        onBought();
+    };
+    const auto isBought = [id = SelectedKit->Id] { return GameDataManager::InventoryKits.Contains(id); };
     Notices::BeginWait("iap.status.purchasing");
-    WebClient::BuyKit(GameDataManager::PlayerId, SelectedKit->Id.value(), onBought, Notices::EndWaitInError);
+    WebClient::BuyKit(GameDataManager::PlayerId, SelectedKit->Id.value(), onReply,
+                      UnlessMade(isBought, onBought, Notices::EndWaitInError));
 }
 
 void KitInventoryUIViewController::OnSelectKit()

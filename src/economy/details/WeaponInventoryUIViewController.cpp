@@ -13,10 +13,11 @@
 #include "menus/common/RoomEntry.h"
 #include "web/cache/GameDataManager.h"
 #include "web/client/WebClient.h"
+#include "web/client/WebRequestError.h"
 
 WeaponInventoryUIViewController::WeaponInventoryUIViewController()
-    : ItemInventoryUIViewController(ItemKind::Weapon, {"Sorry we couldn't update your weapon skin. Please try again.",
-                                                       "Sorry we couldn't remove your wepaon skin. Please try again."})
+    : ItemInventoryUIViewController(ItemKind::Weapon, {"mainmenu.inventory.error.apply_weapon_skin",
+                                                       "mainmenu.inventory.error.remove_weapon_skin"})
 {
 }
 
@@ -61,8 +62,7 @@ void WeaponInventoryUIViewController::ShowParticulars()
 
 void WeaponInventoryUIViewController::OnWeaponBuyPress()
 {
-    const auto onBought = [screen = Ref(this)](std::shared_ptr<Models::Inventory> reply) {
-        CatalogueItem::TakeOwned(ItemKind::Weapon, *reply);
+    const auto onBought = [screen = Ref(this)] {
         if (screen)
         {
             screen->UpdateDetails();
@@ -71,8 +71,14 @@ void WeaponInventoryUIViewController::OnWeaponBuyPress()
         Notices::EndWait();
         Notices::Popup(LocalisationManager::Get("iap.status.purchase_complete"));
     };
+    const auto onReply = [onBought](std::shared_ptr<Models::Inventory> reply) {
+        CatalogueItem::TakeOwned(ItemKind::Weapon, *reply);
+        onBought();
+    };
+    const auto isBought = [item = *m_Item] { return item.IsOwned(); };
     Notices::BeginWait("iap.status.purchasing");
-    WebClient::BuyWeapon(GameDataManager::PlayerId, m_Item->Id, onBought, Notices::EndWaitInError);
+    WebClient::BuyWeapon(GameDataManager::PlayerId, m_Item->Id, onReply,
+                         UnlessMade(isBought, onBought, Notices::EndWaitInError));
 }
 
 void WeaponInventoryUIViewController::TryWeapon()

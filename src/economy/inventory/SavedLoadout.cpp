@@ -25,9 +25,12 @@ SavedLoadout::SavedLoadout() : m_Snapshot(CopyOf(*GameDataManager::Loadout())) {
 void SavedLoadout::Save()
 {
     const auto sent = CopyOf(*GameDataManager::Loadout());
-    const auto onSaved = [self = shared_from_this(), sent, number = ++m_SaveCount](std::string) {
+    const auto tell = [] {
         Notices::Toast(LocalisationManager::Get(TITLE),
                        LocalisationManager::Get("mainmenu.inventory.notif.loadout_updated"));
+    };
+    const auto onSaved = [=, self = shared_from_this(), number = ++m_SaveCount](std::string) {
+        tell();
         GameDataManager::RefreshLoadout();
         if (number > self->m_SnapshotNumber)
         {
@@ -37,10 +40,13 @@ void SavedLoadout::Save()
         self->OnAnswer(false);
     };
     const auto onRefused = [self = shared_from_this()](const WebRequestError& error) {
-        Notices::Toast(LocalisationManager::Get(TITLE), error.ToString(), Notices::FAILURE_TIME);
-        self->OnAnswer(true);
+        Log::Info(error.ToString());
+        Notices::Toast(LocalisationManager::Get(TITLE), error.Explain(), Notices::FAILURE_TIME);
+        if (!error.IsInDoubt) // else the game has asked for the loadout by now
+            self->OnAnswer(true);
     };
-    WebClient::SetPlayerLoadout(GameDataManager::PlayerId, sent, onSaved, onRefused);
+    const auto isSaved = [sent] { return GameDataManager::Loadout()->HasSameItems(sent); };
+    WebClient::SetPlayerLoadout(GameDataManager::PlayerId, sent, onSaved, UnlessMade(isSaved, tell, onRefused));
     ++m_Unanswered;
 }
 

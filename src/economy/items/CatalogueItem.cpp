@@ -3,6 +3,7 @@
 #include "core/reports/StatsManager.h"
 #include "core/text/CatalogueTexts.h"
 #include "economy/items/ItemTraits.h"
+#include "web/client/WebRequestError.h"
 
 CatalogueItem::CatalogueItem(ItemKind kind, const auto& record)
     : Kind(kind)
@@ -103,7 +104,9 @@ void CatalogueItem::Upgrade(std::function<void()> onSuccess, OnWebError onError)
         BookUpgrade(item, *reply);
         onSuccess();
     };
-    WithTraits(Kind, [&](auto traits) { traits.Upgrade(GameDataManager::PlayerId, Id, book, onError); });
+    const auto judge =
+        UnlessMade([item = *this, level = Level()] { return item.Level() > level; }, onSuccess, std::move(onError));
+    WithTraits(Kind, [&](auto traits) { traits.Upgrade(GameDataManager::PlayerId, Id, book, judge); });
 }
 
 std::string CatalogueItem::SkinId() const
@@ -125,10 +128,12 @@ void CatalogueItem::Wear(const std::string& skinId) const
 
 void CatalogueItem::SendSkin(OnWebError onError) const
 {
+    const auto skinId = SkinId();
+    const auto judge = UnlessMade([=, item = *this] { return item.SkinId() == skinId; }, [] {}, std::move(onError));
     WithTraits(Kind, [&](auto traits) {
-        if (const auto skinId = SkinId(); skinId.empty())
-            traits.RemoveSkin(GameDataManager::PlayerId, Id, {}, onError);
+        if (skinId.empty())
+            traits.RemoveSkin(GameDataManager::PlayerId, Id, {}, judge);
         else
-            traits.ApplySkin(GameDataManager::PlayerId, Id, skinId, {}, onError);
+            traits.ApplySkin(GameDataManager::PlayerId, Id, skinId, {}, judge);
     });
 }

@@ -3,6 +3,7 @@
 #include "core/reports/StatsManager.h"
 #include "core/text/CatalogueTexts.h"
 #include "economy/items/ItemTraits.h"
+#include "web/client/WebRequestError.h"
 
 std::optional<CatalogueSkin> CatalogueSkin::Find(ItemKind kind, const std::optional<std::string>& id)
 {
@@ -72,5 +73,6 @@ void CatalogueSkin::Unlock(std::function<void()> onSuccess, OnWebError onError) 
         BookUnlock(skin, *reply);
         onSuccess();
     };
-    WithTraits(Kind, [&](auto traits) { traits.UnlockSkin(GameDataManager::PlayerId, Id, book, onError); });
+    const auto judge = UnlessMade([skin = *this] { return skin.IsOwned(); }, onSuccess, std::move(onError));
+    WithTraits(Kind, [&](auto traits) { traits.UnlockSkin(GameDataManager::PlayerId, Id, book, judge); });
 }

@@ -30,7 +30,8 @@ static void OnPurchaseSuccess()
 
 static void OnPurchaseFailed(const WebRequestError& error)
 {
-    Notices::Popup(error.Explain(Format("Sorry the purchase was not successful\n({0})", error.ToString())));
+    Log::Info(error.ToString());
+    Notices::Popup(error.Explain(LocalisationManager::Get("iap.error.purchase_failed_x", error.Explain())));
 }
 
 void MarketBuyConfirmationUIViewController::Setup(std::shared_ptr<Models::ThoriumPackage> package)

@@ -34,7 +34,7 @@ void SkinUnlockModalUIViewController::OnUnlockPressed()
     };
     const auto onRefused = [modal = Ref(this), skin = m_Skin](const WebRequestError& error) {
         Log::Error(Format("ERROR: {0}", error.ToString()));
-        Notices::Toast(LocalisationManager::Get("toast.error"), error.Explain(error.ToString()), Notices::FAILURE_TIME);
+        Notices::Toast(LocalisationManager::Get("toast.error"), error.Explain(), Notices::FAILURE_TIME);
         if (modal)
             modal->SetUnlocking(skin, false);
     };

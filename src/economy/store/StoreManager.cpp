@@ -10,8 +10,10 @@
 #include "economy/market/MarketBuyConfirmationUIViewController.h"
 #include "economy/market/MarketUIViewController.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/Time.h"
 #include "menus/dock/DockNavUIViewController.h"
 #include "menus/dock/MainMenuUIVIewController.h"
+#include "menus/preview/PlayerAvatarViewController.h"
 #include "web/cache/GameDataManager.h"
 #include "web/client/WebApi.h"
 #include "web/client/WebClient.h"
@@ -33,65 +35,97 @@ void StoreManager::OnCreate()
 {
     MonoSingleton::OnCreate();
     GameDataManager::OnProfileUpdated.Add(this, Notices::ShowBalances);
-    WebApi::OnChangeFailed.Add(this, [this] {
+    WebApi::OnChangeFailed.Add(this, [this](float lateSeconds) {
+        m_FetchTime = std::max(m_FetchTime, Time::Now + lateSeconds);
+        if (const auto offer = MarketBuyConfirmationUIViewController::Instance();
+            WebApi::IsInDoubt() && offer && offer->IsViewEnabled())
+            offer->Close(); // which tells the service of what he has bought there
         if (!std::exchange(m_IsFetching, true))
             FetchPlayer();
     });
 }
 
-/// Whether the player is in the menus, the service has heard of all that he has done, and he has got all that it gave.
-static bool IsSettled()
+/// Whether the player is in the menus, and has got all that the service gave him.
+static bool HasAll()
 {
-    return MainMenuUIVIewController::Instance() && !WebApi::IsChanging() && GameDataManager::GainedCrateId.empty() &&
-           !MarketBuyConfirmationUIViewController::Instance()->IsViewEnabled() &&
-           !CrateOpeningUIViewController::Instance()->IsViewEnabled();
+    return MainMenuUIVIewController::Instance() && GameDataManager::GainedCrateId.empty() &&
+           !CrateOpeningUIViewController::Instance()->IsRevealing();
 }
 
-/// Shows in the menus what the player has by now.
-static void ShowPossessions()
+/// Whether the service has also heard of all that he has done.
+static bool IsSettled()
 {
+    return HasAll() && !WebApi::IsChanging() && !MarketBuyConfirmationUIViewController::Instance()->IsViewEnabled();
+}
+
+void StoreManager::OnUpdate()
+{
+    MonoSingleton::OnUpdate();
+    if (WebApi::IsInDoubt() && HasAll() && !Notices::IsWaiting())
+        Notices::BeginWait("auth.connecting");
+}
+
+/// Takes what the player has. A skin that he is trying on stays: the service will hear of it when he leaves its page.
+static void TakePossessions(const Models::Player& player)
+{
+    std::map<ItemKind, std::optional<std::string>> triedSkins;
+    for (const auto kind : {ItemKind::Character, ItemKind::Weapon})
+        triedSkins[kind] = ItemInventoryUIViewController::Of(kind)->TriedSkin();
+
+    GameDataManager::SetInventory(*player.Inventory);
+    *GameDataManager::Loadout() = *player.Loadout;
+    GameDataManager::RefreshLoadout();
+    GameDataManager::LastFreeCrateIssued = player.Profile->LastFreeCrateUnlockTime;
+    GameDataManager::MergeProfile(player.Profile);
+
+    for (const auto& [kind, skinId] : triedSkins)
+        ItemInventoryUIViewController::Of(kind)->Renew(skinId);
+    InventoryUIViewController::Instance()->LoadoutSnapshot();
+    InventoryUIViewController::Instance()->UpdateInventory();
+    PlayerAvatarViewController::Instance()->UpdatePlayerAvatar();
     DockNavUIViewController::Instance()->UpdatePlayerName();
     MainMenuUIVIewController::Instance()->UpdateCrateSlots();
     MarketUIViewController::Instance()->FetchOffers();
-    InventoryUIViewController::Instance()->UpdateInventory();
-    for (const auto kind : {ItemKind::Character, ItemKind::Weapon})
-    {
-        ItemInventoryUIViewController::Of(kind)->UpdateDetails();
-        ItemInventoryUIViewController::Of(kind)->UpdateSkins();
-    }
 }
 
-/// Takes what the player has. What he has chosen, his loadout and skins, stays: it may not be sent yet.
-static void TakePossessions(const Models::Player& player)
+/// Whether a reply tells all that the player has.
+static bool IsWhole(const std::shared_ptr<Models::PlayerWithConfig>& player)
 {
-    if (!player.Profile || player.Profile->Id != GameDataManager::PlayerId || !player.Inventory)
-        return;
-    for (const auto kind : {ItemKind::Character, ItemKind::Weapon})
-        CatalogueItem::TakeOwned(kind, *player.Inventory);
-    GameDataManager::SetInventory(*player.Inventory);
-    GameDataManager::LastFreeCrateIssued = player.Profile->LastFreeCrateUnlockTime;
-    GameDataManager::MergeProfile(player.Profile);
-    ShowPossessions();
+    const auto loadout = player ? player->Loadout : nullptr;
+    return loadout && player->Inventory && player->Profile && player->Profile->Id == GameDataManager::PlayerId &&
+           loadout->Character && loadout->MeleeWeapon && loadout->PrimaryWeapon && loadout->SecondaryWeapon &&
+           loadout->Kit;
 }
 
 void StoreManager::FetchPlayer()
 {
-    const auto fetch = [this] {
-        const int changes = WebApi::ChangeCount();
-        const auto onReply = [=, this](const std::shared_ptr<Models::PlayerWithConfig>& player) {
-            if (!IsSettled() || changes != WebApi::ChangeCount())
-                return FetchPlayer();
-            m_IsFetching = false;
-            TakePossessions(*player);
-        };
-        const auto onError = [this](const WebRequestError& error) {
-            m_IsFetching = error.HttpStatusCode != HttpStatusCode::Unauthorized; // else the next login brings all
-            if (m_IsFetching)
-                GameManager::Instance()->InvokeInSeconds([this] { FetchPlayer(); }, RETRY_SECONDS);
-        };
-        WebClient::GetPlayer(GameDataManager::PlayerId, false, onReply, onError);
+    const auto finish = [this] {
+        m_IsFetching = false;
+        if (WebApi::IsInDoubt())
+            Notices::EndWait();
+        WebApi::EndDoubts();
     };
-    GameManager::Instance()->InvokeWhenReady(fetch, IsSettled);
+    const auto retry = [this] {
+        m_FetchTime = Time::Now + RETRY_SECONDS;
+        FetchPlayer();
+    };
+    const auto onReply = [=, this](const std::shared_ptr<Models::PlayerWithConfig>& player, int changes) {
+        if (!IsWhole(player))
+            return retry();
+        if (WebApi::SendAgain() || !IsSettled() || changes != WebApi::ChangeCount())
+            return FetchPlayer();
+        TakePossessions(*player);
+        finish();
+    };
+    const auto onError = [=](const WebRequestError& error) {
+        error.HttpStatusCode == HttpStatusCode::Unauthorized ? finish() : retry(); // the next login brings all
+    };
+    const auto fetch = [=] {
+        WebClient::GetPlayer(
+            GameDataManager::PlayerId, false,
+            [=, changes = WebApi::ChangeCount()](const auto& player) { onReply(player, changes); }, onError);
+    };
+    GameManager::Instance()->InvokeWhenReady(fetch, [this] { return Time::Now >= m_FetchTime && IsSettled(); });
 }
 
 static OnWebError Fail(std::shared_ptr<PurchaseRequest> request, OnWebError onFailedPurchase)
@@ -106,26 +140,25 @@ static OnWebError Fail(std::shared_ptr<PurchaseRequest> request, OnWebError onFa
 StoreManager::Request StoreManager::PurchaseSupplyCrate(const std::string& supplyCrateId, int32_t cost,
                                                         OnText onPurchaseComplete, OnWebError onFailedPurchase)
 {
-    const int32_t due = m_FailedCrate == supplyCrateId ? 0 : cost; // it may be paid for already
-    if (GameDataManager::Profile()->CreditBalance < due)
+    if (GameDataManager::Profile()->CreditBalance < cost)
         return std::make_shared<PurchaseRequest>(State::FailedNotEnoughCurrency);
 
-    GameDataManager::Profile()->CreditBalance -= due;
+    GameDataManager::Profile()->CreditBalance -= cost;
     const auto request = std::make_shared<PurchaseRequest>();
-    const auto onReply = [=, this](std::shared_ptr<Models::CratePurchaseResponse> reply) {
-        if (m_FailedCrate == supplyCrateId)
-            m_FailedCrate.clear();
+    const auto onBought = [=](const std::string& crateId) {
         Notices::EndWait();
-        TakeBalance(GameDataManager::Profile()->CreditBalance, reply->CreditBalance);
         GameDataManager::InventoryCrates.Remove(SharedRules::BOUGHT_CRATE_SLOT); // the caller opens it
-        onPurchaseComplete(reply->CrateId.value_or(""));
+        onPurchaseComplete(crateId);
         request->State = State::Successful;
     };
-    const auto onError = [=, this, fail = Fail(request, onFailedPurchase)](const WebRequestError& error) {
-        m_FailedCrate = supplyCrateId;
-        fail(error);
+    const auto onReply = [=](std::shared_ptr<Models::CratePurchaseResponse> reply) {
+        TakeBalance(GameDataManager::Profile()->CreditBalance, reply->CreditBalance);
+        onBought(reply->CrateId.value_or(""));
     };
-    WebClient::BuySupplyCrate(GameDataManager::PlayerId, supplyCrateId, onReply, onError);
+    const auto findBought = [] { return GameDataManager::InventoryCrates.Find(SharedRules::BOUGHT_CRATE_SLOT); };
+    const auto judge = UnlessMade([=] { return findBought() && findBought()->Type == supplyCrateId; },
+                                  [=] { onBought(findBought()->Id.value_or("")); }, Fail(request, onFailedPurchase));
+    WebClient::BuySupplyCrate(GameDataManager::PlayerId, supplyCrateId, onReply, judge);
     return request;
 }
 
@@ -157,7 +190,11 @@ StoreManager::Request StoreManager::PurchaseThorium(const std::string& productId
     if (!pack->IsForSale || GameDataManager::Profile()->CreditBalance < cost)
         return std::make_shared<PurchaseRequest>(State::FailedNotEnoughCurrency);
 
+    if (m_ThoriumPurchase && m_ThoriumPurchase->IsInProgress())
+        return m_ThoriumPurchase; // he no longer wanted to wait for it
+
     const auto request = std::make_shared<PurchaseRequest>();
+    m_ThoriumPurchase = request;
     const auto onReply = [=](std::shared_ptr<Models::PurchaseResponseBase> reply) {
         Notices::EndWait();
         TakeBalance(GameDataManager::Profile()->Balance, reply->Balance);
@@ -182,8 +219,9 @@ void StoreManager::ExchangeCredits(int32_t requiredThoriumAmount, std::function<
                                                        SharedRules::PriceOfThorium(requiredThoriumAmount));
     };
     const auto onError = [](const WebRequestError& error) {
+        Log::Info(error.ToString());
         Notices::EndWait();
-        Notices::Popup(error.Explain(LocalisationManager::Get("iap.error.exchange_failed_x", error.ToString())));
+        Notices::Popup(error.Explain(LocalisationManager::Get("iap.error.exchange_failed_x", error.Explain())));
     };
     Notices::BeginWait("iap.status.processing");
     WebClient::ExchangeCredits(GameDataManager::PlayerId, requiredThoriumAmount, onReply, onError);

@@ -6,7 +6,7 @@
 
 /// Takes all that is bought for credits or thorium to the service, and keeps the player's balances in step. Every
 /// answer ends the player's wait, but that to cards which he has got. After any change that has failed it fetches what
-/// the player has.
+/// the player has; until then he has to wait if the change may have been made.
 class StoreManager : public MonoSingleton<StoreManager>
 {
 public:
@@ -35,10 +35,12 @@ public:
 
 private:
     void OnCreate() override;
+    void OnUpdate() override;
 
     /// Fetches all that the player has, as soon as nothing that he does or is given is half done.
     void FetchPlayer();
 
     bool m_IsFetching = false; ///< or about to
-    std::string m_FailedCrate; ///< the type that the player last tried to buy in vain; the service may have sold it
+    double m_FetchTime = 0;    ///< before which a late service may still be at work
+    Request m_ThoriumPurchase; ///< the last one
 };

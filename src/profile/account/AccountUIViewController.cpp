@@ -150,8 +150,9 @@ void AccountUIViewController::OnAccountChecked(std::shared_ptr<Models::ApiAccoun
 
 void AccountUIViewController::OnCheckFailed(const WebRequestError& error)
 {
+    Log::Info(error.ToString());
     Notices::EndWait();
-    GiveUp(LocalisationManager::Get("mainmenu.account.create.error1", error.ToString()));
+    GiveUp(LocalisationManager::Get("mainmenu.account.create.error1", error.Explain()));
 }
 
 void AccountUIViewController::OnVerifyEmailButtonPressed()

@@ -68,7 +68,8 @@ void ChooseNameUIViewController::OnOkButtonPress()
 
 void ChooseNameUIViewController::OnRefused(const WebRequestError& error)
 {
-    m_HintText->SetText(error.Explain(LocalisationManager::Get("window.choose_name.hint.name_taken")));
+    const bool hasBroken = error.HttpStatusCode >= HttpStatusCode::InternalServerError;
+    m_HintText->SetText(error.Explain(hasBroken ? "" : LocalisationManager::Get("window.choose_name.hint.name_taken")));
     m_HintText->Object().SetActive(true);
 }
 

@@ -13,10 +13,8 @@
 #include "web/client/WebClient.h"
 #include "web/client/WebRequestError.h"
 
-static void TakeName(const Models::Profile& renamed)
+static void ShowName()
 {
-    GameDataManager::UseChangeName();
-    GameDataManager::Profile()->Name = renamed.Name; // only that: gains may still wait to be counted into the rest
     if (const auto dock = DockNavUIViewController::Instance())
         dock->UpdatePlayerName();
     if (const auto career = CareerUIViewController::Instance(); career && career->IsViewEnabled())
@@ -28,27 +26,32 @@ static void TakeName(const Models::Profile& renamed)
 void Renaming::Send(const std::string& name, std::function<void()> onRenamed, OnWebError onError)
 {
     const auto progress = ProgressModalUIViewController::Instance();
+    const auto onDone = [=] {
+        progress->Close();
+        ShowName();
+        onRenamed();
+    };
+    const auto onReply = [onDone](const std::shared_ptr<Models::Profile>& renamed) {
+        GameDataManager::UseChangeName();
+        GameDataManager::Profile()->Name = renamed->Name; // only that: gains may still wait to be counted into the rest
+        onDone();
+    };
+    const auto onRefused = [=](const WebRequestError& error) {
+        Log::Info(error.ToString());
+        progress->Close();
+        onError(error);
+    };
+    const auto isRenamed = [name] { return GameDataManager::PlayerName() == name; };
     progress->Open({});
-    WebClient::ChangeName(
-        GameDataManager::PlayerId, name,
-        [=](const std::shared_ptr<Models::Profile>& renamed) {
-            progress->Close();
-            TakeName(*renamed);
-            onRenamed();
-        },
-        [=](const WebRequestError& error) {
-            progress->Close();
-            onError(error);
-        });
+    WebClient::ChangeName(GameDataManager::PlayerId, name, onReply, UnlessMade(isRenamed, onDone, onRefused));
 }
 
 void Renaming::Ask(std::function<void()> onRenamed)
 {
     const auto onTyped = [onRenamed](const std::string& name) {
         if (!Trim(name).empty())
-            Send(name, onRenamed, [](const auto& error) {
-                PopupModalUIViewController::Instance()->ShowMessage(error.Explain(error.ToString()));
-            });
+            Send(name, onRenamed,
+                 [](const auto& error) { PopupModalUIViewController::Instance()->ShowMessage(error.Explain()); });
     };
     TextInputModalUIViewController::Instance()->ShowModal(
         LocalisationManager::Get("window.career.change_name.label"), {}, onTyped, {}, Settings::Global()->NameRegex,

@@ -11,6 +11,7 @@
 #include "menus/preview/PlayerAvatarViewController.h"
 #include "web/cache/GameDataManager.h"
 #include "web/client/WebClient.h"
+#include "web/client/WebRequestError.h"
 
 /// Shows a character or weapon in its skin. What the game doesn't know has no card, lest another player's stay there.
 static void ShowItem(const CareerLoadoutUIItem::Slot& slot, ItemKind kind, const auto& part)
@@ -28,9 +29,9 @@ static void ShowItem(const CareerLoadoutUIItem::Slot& slot, ItemKind kind, const
     slot.Level->SetText(Format("{0}", part->Level));
 }
 
-static void TellOfCopy(std::string_view key)
+static void TellOfCopy(std::string message)
 {
-    Notices::Toast(LocalisationManager::Get("window.career.notif_inventory.title"), LocalisationManager::Get(key));
+    Notices::Toast(LocalisationManager::Get("window.career.notif_inventory.title"), std::move(message));
 }
 
 void CareerLoadoutUIItem::Show(const std::shared_ptr<Models::Loadout>& loadout, bool isOwn)
@@ -52,10 +53,11 @@ void CareerLoadoutUIItem::Show(const std::shared_ptr<Models::Loadout>& loadout, 
 
 void CareerLoadoutUIItem::OnCopyLoadout()
 {
-    const auto take = [copy = m_Loadout, own = GameDataManager::Loadout()](const std::string&) {
+    const auto tell = [] { TellOfCopy(LocalisationManager::Get("window.career.notif_inventory.ok")); };
+    const auto take = [=, copy = m_Loadout, own = GameDataManager::Loadout()](const std::string&) {
         *own = copy;
         GameDataManager::RefreshLoadout(); // the player's own items, at their levels and in their skins
-        TellOfCopy("window.career.notif_inventory.ok");
+        tell();
         if (const auto inventory = InventoryUIViewController::Instance())
         {
             inventory->LoadoutSnapshot();
@@ -64,8 +66,11 @@ void CareerLoadoutUIItem::OnCopyLoadout()
         if (const auto avatar = PlayerAvatarViewController::Instance())
             avatar->UpdatePlayerAvatar();
     };
-    WebClient::SetPlayerLoadout(GameDataManager::PlayerId, m_Loadout, take,
-                                [](const WebRequestError&) { TellOfCopy("window.career.notif_inventory.error"); });
+    const auto onError = [](const WebRequestError& error) {
+        TellOfCopy(error.Explain(LocalisationManager::Get("window.career.notif_inventory.error")));
+    };
+    const auto isCopied = [copy = m_Loadout] { return GameDataManager::Loadout()->HasSameItems(copy); };
+    WebClient::SetPlayerLoadout(GameDataManager::PlayerId, m_Loadout, take, UnlessMade(isCopied, tell, onError));
     m_CopyLoadoutButton->SetActive(false);
 }
 

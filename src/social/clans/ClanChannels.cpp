@@ -22,11 +22,11 @@ bool ClanManager::IsInSameClan(const std::shared_ptr<Models::ApiClan>& record) c
     return record && m_CurrentClan && record->Id == m_CurrentClan->Id;
 }
 
-const std::string& ClanManager::ClanId() const
+const Clan& ClanManager::OwnClan() const
 {
     if (!m_CurrentClan)
         throw InvalidOperation("The player is in no clan");
-    return m_CurrentClan->Id;
+    return *m_CurrentClan;
 }
 
 bool ClanManager::IsPending() const

@@ -19,6 +19,12 @@ static bool IsGone(const WebRequestError& error)
     return error.HttpStatusCode == HttpStatusCode::NotFound;
 }
 
+/// Whether the player has no clan by his profile.
+static bool IsOut()
+{
+    return !GameDataManager::Profile()->Clan;
+}
+
 void ClanManager::OnCreate()
 {
     MonoSingleton::OnCreate();
@@ -62,10 +68,13 @@ void ClanManager::CreateClan(const std::string& name, const std::string& motto, 
         EnterClan(record);
         ClanCreatedEvent("", CurrentClan());
     };
-    WebClient::CreateClan(OwnId(), name, motto, medalsRequired, inviteType, onSuccess, [this](const auto& error) {
+    const auto onError = [this](const WebRequestError& error) {
         Log::Info("Could not create clan:" + error.ToString());
-        ClanCreatedEvent(error.Message.empty() ? error.ToString() : error.Message, nullptr); // empty means success
-    });
+        ClanCreatedEvent(error.Explain(), nullptr);
+    };
+    const auto onEntered = [this] { ClanCreatedEvent("", CurrentClan()); };
+    WebClient::CreateClan(OwnId(), name, motto, medalsRequired, inviteType, onSuccess,
+                          UnlessMade(std::bind_front(&ClanManager::IsInClan, this), onEntered, onError));
 }
 
 void ClanManager::JoinClan(const std::string& clanId)
@@ -76,18 +85,23 @@ void ClanManager::JoinClan(const std::string& clanId)
         return ClanJoinedEvent(false, OwnId());
     }
 
-    const auto onSuccess = [this](const Record& record) {
-        EnterClan(record);
+    const auto onEntered = [this] {
         m_FirstJoinedClan = m_CurrentClan->ClanMembers.Contains(OwnId());
         if (m_FirstJoinedClan)
             Log::Info(Format("Successfully joined the clan {0} with role {1}.", m_CurrentClan->Name,
                              m_CurrentClan->GetMemberRole(OwnId())));
+    };
+    const auto onSuccess = [=, this](const Record& record) {
+        EnterClan(record);
+        onEntered();
         ClanJoinedEvent(true, OwnId());
     };
-    WebClient::RequestToJoinClan(OwnId(), clanId, onSuccess, [this](const auto& error) {
+    const auto onError = [this](const WebRequestError& error) {
         Log::Info("Could not join clan:" + error.ToString());
         ClanJoinedEvent(false, OwnId());
-    });
+    };
+    WebClient::RequestToJoinClan(OwnId(), clanId, onSuccess,
+                                 UnlessMade(std::bind_front(&ClanManager::IsInClan, this), onEntered, onError));
 }
 
 void ClanManager::EnterClan(const Record& record)
@@ -117,10 +131,11 @@ void ClanManager::LeaveClan()
         MarkClanLeaderboardDirty();
         OnClanLeft(clanId, OwnId());
     };
-    WebClient::LeaveClan(OwnId(), clanId, onSuccess, [=, this](const auto& error) {
+    const auto onError = [=, this](const WebRequestError& error) {
         Log::Info("Could not leave clan:" + error.ToString());
         IsGone(error) ? OnClanLeft(clanId, OwnId()) : ClanLeftEvent(false, "");
-    });
+    };
+    WebClient::LeaveClan(OwnId(), clanId, onSuccess, UnlessMade(IsOut, std::bind_front(onSuccess, nullptr), onError));
 }
 
 void ClanManager::CancelClanRequest(const std::string& playerId)
@@ -130,10 +145,12 @@ void ClanManager::CancelClanRequest(const std::string& playerId)
         Log::Info("Successfully canceled clan request.");
         OnClanLeft(clanId, playerId);
     };
-    WebClient::CancelClanRequest(playerId, clanId, onSuccess, [=, this](const auto& error) {
+    const auto onError = [=, this](const WebRequestError& error) {
         Log::Info(error.ToString());
         IsGone(error) ? OnClanLeft(clanId, playerId) : ClanLeftEvent(false, playerId);
-    });
+    };
+    WebClient::CancelClanRequest(playerId, clanId, onSuccess,
+                                 UnlessMade(IsOut, std::bind_front(onSuccess, true), onError));
 }
 
 void ClanManager::OnClanLeft(const std::string& clanId, const std::string& playerId)
@@ -154,17 +171,20 @@ void ClanManager::MarkClanLeaderboardDirty() const
 
 // Changes.
 
-ClanManager::Ends ClanManager::Change(std::string done, std::function<void(const Clan&)> tell,
-                                      std::function<void(bool)> onEnd, std::string failed)
+ClanManager::Ends ClanManager::Change(std::string done, std::function<bool(const Clan&)> isMade,
+                                      std::function<void(const Clan&)> tell, std::function<void(bool)> onEnd,
+                                      std::string failed)
 {
+    const auto onMade = [=, before = OwnClan()] {
+        Log::Info(done);
+        tell(before);
+        onEnd(true);
+    };
     const auto onSuccess = [=, this](const Record& record) {
         if (!IsInSameClan(record))
             return onEnd(false);
-        Log::Info(done);
-        const Clan before = *m_CurrentClan;
         TakeRecord(record);
-        tell(before);
-        onEnd(true);
+        onMade();
     };
     const auto onError = [=, this](const WebRequestError& error) {
         Log::Info(failed.empty() ? error.ToString() : failed);
@@ -172,7 +192,17 @@ ClanManager::Ends ClanManager::Change(std::string done, std::function<void(const
             return RefreshClanData(ClanId(), [onEnd](bool) { onEnd(false); });
         onEnd(false);
     };
-    return {onSuccess, onError};
+    const auto isMadeByNow = [=, this, before = OwnClan()] {
+        return m_CurrentClan && m_CurrentClan->Id == before.Id && isMade(before);
+    };
+    return {onSuccess, UnlessMade(isMadeByNow, onMade, onError)};
+}
+
+std::function<bool(const Clan&)> ClanManager::HasNewRole(const std::string& playerId) const
+{
+    return [=, this](const Clan& before) {
+        return m_CurrentClan->GetMemberRole(playerId) != before.GetMemberRole(playerId);
+    };
 }
 
 ClanManager::Ends ClanManager::Answer(std::string done, const std::string& playerId, bool isAccepted)
@@ -182,7 +212,7 @@ ClanManager::Ends ClanManager::Answer(std::string done, const std::string& playe
         if (member && (isAccepted || member->Role == ClanRole::Pending))
             Announce(ClanResponseMessage{OwnId(), playerId, member->PlayerName, isAccepted});
     };
-    return Change(done, tell, [=, this](bool isDone) {
+    return Change(done, HasNewRole(playerId), tell, [=, this](bool isDone) {
         (isAccepted ? ClanRequestAcceptedEvent : ClanRequestRejectedEvent)(isDone, playerId);
     });
 }
@@ -207,7 +237,8 @@ ClanManager::Ends ClanManager::ChangeMember(std::string done, const std::string&
         if (const auto* member = listing.ClanMembers.Find(playerId))
             AnnounceUpdate(*member, type);
     };
-    return Change(done, tell, [this, &event](bool isDone) { event(isDone, isDone ? CurrentClan() : nullptr); });
+    return Change(done, HasNewRole(playerId), tell,
+                  [this, &event](bool isDone) { event(isDone, isDone ? CurrentClan() : nullptr); });
 }
 
 void ClanManager::AnnounceUpdate(const ClanMember& member, ClanPlayerUpdateType type) const
@@ -248,7 +279,9 @@ void ClanManager::UpdateClanSettings(const std::string& motto, ClanInviteType in
                                           inviteType != clan.InviteType, medalsRequired != clan.MedalsRequired};
     };
     const auto ends = Change(
-        "Successfully updated clan settings.", [=, this](const Clan& before) { Announce(changesTo(before)); },
+        "Successfully updated clan settings.",
+        [=, this](const Clan&) { return m_CurrentClan->HasTerms(motto, inviteType, medalsRequired); },
+        [=, this](const Clan& before) { Announce(changesTo(before)); },
         [this](bool isDone) { ClanSettingsUpdatedEvent(isDone, isDone ? CurrentClan() : nullptr); },
         "Failed to update clan settings.");
     WebClient::ClanUpdate(OwnId(), clanId, motto, medalsRequired, inviteType, ends.OnSuccess, ends.OnError);

@@ -128,8 +128,9 @@ private:
 
     void OnCreate() override;
 
-    /// The id of the player's clan; raises InvalidOperation when he has none.
-    const std::string& ClanId() const;
+    /// The player's clan, and its id; both raise InvalidOperation when he has none.
+    const Clan& OwnClan() const;
+    const std::string& ClanId() const { return OwnClan().Id; }
     bool IsPending() const;
 
     /// Why the player can't found a clan; empty when he can.
@@ -140,11 +141,14 @@ private:
     void OnClanLeft(const std::string& clanId, const std::string& playerId);
 
     /// A success is logged and taken, and the others are told by a function that also sees the clan as it was. A reply
-    /// for a clan that is no longer the player's ends as a failure.
-    Ends Change(std::string done, std::function<void(const Clan& before)> tell, std::function<void(bool)> onEnd,
-                std::string failed = {});
+    /// for a clan that is no longer the player's ends as a failure. Without a reply, the clan shows whether it is made.
+    Ends Change(std::string done, std::function<bool(const Clan& before)> isMade,
+                std::function<void(const Clan& before)> tell, std::function<void(bool)> onEnd, std::string failed = {});
     Ends ChangeMember(std::string done, const std::string& playerId, ClanPlayerUpdateType type, MemberEvent& event);
     Ends Answer(std::string done, const std::string& playerId, bool isAccepted);
+
+    /// Tells whether a player is something else in the clan by now.
+    std::function<bool(const Clan& before)> HasNewRole(const std::string& playerId) const;
 
     void AnnounceUpdate(const ClanMember& member, ClanPlayerUpdateType type) const;
 

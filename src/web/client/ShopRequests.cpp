@@ -125,19 +125,19 @@ void ShopRequests::StartOpenCrate(const std::string& playerId, const std::string
 void ShopRequests::FinishOpenCrate(const std::string& playerId, const std::string& inventoryCrateId,
                                    OnRecord<CrateContents> onSuccess, OnWebError onError)
 {
-    WebApi::Post("/players/{player}/inventory/crates/{crate}/finish_open?session_token={token}",
-                 {{"player", playerId}, {"crate", inventoryCrateId}}, PADDING, onSuccess, onError);
+    WebApi::PostOnce("/players/{player}/inventory/crates/{crate}/finish_open?session_token={token}",
+                     {{"player", playerId}, {"crate", inventoryCrateId}}, PADDING, onSuccess, onError);
 }
 
 void ShopRequests::BuyCrate(const std::string& playerId, const std::string& inventoryCrateId,
                             OnRecord<CrateContents> onSuccess, OnWebError onError)
 {
-    WebApi::Post("/players/{player}/inventory/crates/{crate}/buy?session_token={token}",
-                 {{"player", playerId}, {"crate", inventoryCrateId}}, PADDING, onSuccess, onError);
+    WebApi::PostOnce("/players/{player}/inventory/crates/{crate}/buy?session_token={token}",
+                     {{"player", playerId}, {"crate", inventoryCrateId}}, PADDING, onSuccess, onError);
 }
 
 void ShopRequests::OpenFreeCrate(const std::string& playerId, OnRecord<CrateContents> onSuccess, OnWebError onError)
 {
-    WebApi::Post("/players/{player}/inventory/crates/open_free_crate?session_token={token}", {{"player", playerId}},
-                 PADDING, onSuccess, onError);
+    WebApi::PostOnce("/players/{player}/inventory/crates/open_free_crate?session_token={token}", {{"player", playerId}},
+                     PADDING, onSuccess, onError);
 }

@@ -1,8 +1,10 @@
 #include "web/client/WebApi.h"
 
 #include "engine/http/PercentEncoding.h"
+#include "engine/scene/Time.h"
 #include "web/cache/GameDataManager.h"
-#include "web/client/WebRequestError.h"
+
+std::vector<WebApi::Change> WebApi::s_Doubts;
 
 static std::string_view FindPart(std::string_view name, WebApi::Parts parts)
 {
@@ -26,14 +28,48 @@ OnWebError WebApi::WatchSession(OnWebError onError)
     };
 }
 
-OnWebError WebApi::WatchChange(OnWebError onError)
+/// Whether a change that ended like this may have been made: nobody has refused it.
+static bool IsUnanswered(const WebRequestError& error)
 {
-    return [onError](WebRequestError error) {
-        ++s_AnswerCount;
-        error.IsInDoubt = error.HttpStatusCode < HttpStatusCode::BadRequest; // nobody has refused it
-        onError(error);
-        OnChangeFailed();
+    const auto status = error.HttpStatusCode;
+    return status < HttpStatusCode::BadRequest || status == HttpStatusCode::BadGateway ||
+           status == HttpStatusCode::GatewayTimeout;
+}
+
+void WebApi::Begin(Change change)
+{
+    const auto onError = [change, begun = Time::Now](const WebRequestError& error) mutable {
+        ++s_EndCount;
+        const bool isInDoubt = change.Error.IsInDoubt || IsUnanswered(error); // a refusal may be due to the first try
+        change.Error = error;
+        change.Error.IsInDoubt = isInDoubt;
+        if (change.Error.IsInDoubt)
+            s_Doubts.push_back(change);
+        else
+            change.OnError(error);
+        OnChangeFailed(static_cast<float>(Time::Now - begun)); // as long again
     };
+    change.Send(onError);
+    ++s_ChangeCount;
+}
+
+bool WebApi::SendAgain()
+{
+    const auto known = std::ranges::stable_partition(s_Doubts, std::not_fn(&Change::CanRepeat));
+    std::vector<Change> repeated(known.begin(), known.end());
+    s_Doubts.erase(known.begin(), known.end());
+    for (auto& change : repeated)
+    {
+        change.CanRepeat = false;
+        Begin(change);
+    }
+    return !repeated.empty();
+}
+
+void WebApi::EndDoubts()
+{
+    for (const auto& change : std::exchange(s_Doubts, {}))
+        change.OnError(change.Error);
 }
 
 std::string WebApi::Fill(std::string_view address, Parts parts)

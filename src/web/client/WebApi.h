@@ -1,11 +1,16 @@
 #pragma once
 
 #include "engine/base/Event.h"
-#include "engine/base/TypeOf.h"
+#include "engine/base/Json.h"
 #include "web/client/WebClient.h"
+#include "web/client/WebRequestError.h"
+#include "web/records/RecordKeys.h"
 
 /// Sends the requests that the endpoints of the web API are made of. In an address, a name in braces stands for the
 /// part that is given under it; {token} and {own} are the session's token and player.
+///
+/// A change that goes unanswered may have been made all the same. Its caller hears of that only when somebody has asked
+/// the service what the player has by now, so nothing is paid for twice, and he can tell by it whether it has worked.
 class WebApi
 {
 public:
@@ -17,12 +22,22 @@ public:
     /// Raised when the service no longer knows the session, as after a login on another device.
     static inline Event<> OnSessionEnded;
 
-    /// Raised when a change has failed: what the service holds may differ from what the game shows.
-    static inline Event<> OnChangeFailed;
+    /// Raised when a change has failed: what the service holds may differ from what the game shows. It tells for how
+    /// many seconds a service that is late may still be at work on it.
+    static inline Event<float> OnChangeFailed;
 
-    /// How many changes have been sent, and whether one of them is unanswered.
+    /// How many changes have been sent, and whether one of them is on its way.
     static int ChangeCount() { return s_ChangeCount; }
-    static bool IsChanging() { return s_AnswerCount < s_ChangeCount; }
+    static bool IsChanging() { return s_EndCount < s_ChangeCount; }
+
+    /// Whether a change went unanswered, and its caller waits to be told.
+    static bool IsInDoubt() { return !s_Doubts.empty(); }
+
+    /// Makes the unanswered changes again that say what they brought, each once, and tells whether there were any.
+    static bool SendAgain();
+
+    /// Tells the callers of all unanswered changes; what the game shows must be what the service holds.
+    static void EndDoubts();
 
     /// Fetches what is at an endpoint.
     template <class T>
@@ -36,13 +51,17 @@ public:
     static void Post(std::string_view address, Parts parts, HttpFields form, std::function<void(T)> onSuccess,
                      OnWebError onError)
     {
-        const auto onDone = [onSuccess = std::move(onSuccess)](T reply) {
-            ++s_AnswerCount;
-            if (onSuccess)
-                onSuccess(std::move(reply));
-        };
-        Send<T>(address, parts, std::move(form), onDone, WatchChange(WatchSession(std::move(onError))));
-        ++s_ChangeCount;
+        Begin({MakeChange(address, parts, std::move(form), std::move(onSuccess)), WatchSession(std::move(onError))});
+    }
+
+    /// The same for a change that the service makes once, however often it is asked, and each time tells what it
+    /// brought.
+    template <class T>
+    static void PostOnce(std::string_view address, Parts parts, HttpFields form, std::function<void(T)> onSuccess,
+                         OnWebError onError)
+    {
+        Begin({MakeChange(address, parts, std::move(form), std::move(onSuccess)), WatchSession(std::move(onError)),
+               true});
     }
 
     /// Asks something by a form, as the login does.
@@ -54,9 +73,43 @@ public:
     }
 
 private:
-    /// Tell of an error what follows from it, besides telling the caller.
+    /// A change that was sent.
+    struct Change
+    {
+        std::function<void(OnWebError)> Send;
+        OnWebError OnError;
+        bool CanRepeat = false;
+        WebRequestError Error{}; ///< why it went unanswered
+    };
+
+    /// Calls back, and also tells when the session has ended.
     static OnWebError WatchSession(OnWebError onError);
-    static OnWebError WatchChange(OnWebError onError);
+
+    static void Begin(Change change);
+
+    /// Whether a reply is a record that holds nothing, which is as good as none.
+    template <class T> static bool IsVoid(const T& reply)
+    {
+        if constexpr (requires { typename T::element_type; })
+            return !reply || WriteWebJson(*reply, RECORD_KEYS) == WriteWebJson(typename T::element_type(), RECORD_KEYS);
+        return false;
+    }
+
+    template <class T>
+    static std::function<void(OnWebError)> MakeChange(std::string_view address, Parts parts, HttpFields form,
+                                                      std::function<void(T)> onSuccess)
+    {
+        return [=, url = WebClient::BaseUrl() + Fill(address, parts)](const OnWebError& onError) {
+            const auto onReply = [=](T reply) {
+                if (IsVoid(reply))
+                    return onError({url, "The reply says nothing", HttpStatusCode::OK});
+                ++s_EndCount;
+                if (onSuccess)
+                    onSuccess(std::move(reply));
+            };
+            WebClient::Instance()->MakeRequest<T>(url, onReply, onError, form);
+        };
+    }
 
     template <class T>
     static void Send(std::string_view address, Parts parts, std::optional<HttpFields> form,
@@ -67,5 +120,6 @@ private:
     }
 
     static inline int s_ChangeCount = 0;
-    static inline int s_AnswerCount = 0;
+    static inline int s_EndCount = 0; ///< of those that were answered or have failed
+    static std::vector<Change> s_Doubts;
 };

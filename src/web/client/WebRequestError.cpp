@@ -22,7 +22,12 @@ std::string WebRequestError::ToString() const
 
 std::string WebRequestError::Explain(std::string failure) const
 {
-    return IsInDoubt ? LocalisationManager::Get("global.no_answer") : std::move(failure);
+    if (IsInDoubt)
+        return LocalisationManager::Get("global.no_answer");
+    if (!failure.empty())
+        return failure;
+    const bool hasAnswer = HttpStatusCode != ::HttpStatusCode();
+    return LocalisationManager::Get(hasAnswer ? "global.error.try_later" : "global.error.unreachable");
 }
 
 std::string WebRequestError::ToStringDetailed() const
@@ -38,4 +43,12 @@ std::string WebRequestError::GetUrlBase() const
 std::string WebRequestError::GetUrlParameters() const
 {
     return Url.substr(std::min(FindParameters(Url), Url.size()));
+}
+
+OnWebError UnlessMade(std::function<bool()> isMade, std::function<void()> onMade, OnWebError onError)
+{
+    return [=](const WebRequestError& error) {
+        const bool isDone = error.IsInDoubt && isMade();
+        isDone ? onMade() : onError(error);
+    };
 }

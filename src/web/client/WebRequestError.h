@@ -1,6 +1,7 @@
 #pragma once
 
 #include "web/client/HttpStatusCode.h"
+#include "web/client/WebCallbacks.h"
 
 #include <string>
 
@@ -12,11 +13,11 @@ struct WebRequestError
     ::HttpStatusCode HttpStatusCode{}; ///< 0 when no answer arrived
     bool IsInDoubt = false;            ///< it asked for a change, which may have been made all the same
 
-    /// What players and the log are told: the message, the address without its parameters, and the status.
+    /// What the log is told: the message, the address without its parameters, and the status.
     std::string ToString() const;
 
-    /// What players are told of a change that has failed: this text, unless that is in doubt.
-    std::string Explain(std::string failure) const;
+    /// What players are told: this text or, without one, what they can do; but of a change in doubt only that it is.
+    std::string Explain(std::string failure = {}) const;
 
     /// The same with the whole address, which can hold secrets.
     std::string ToStringDetailed() const;
@@ -27,3 +28,6 @@ struct WebRequestError
     /// The parameters of the address, from the "?" on; empty when it has none.
     std::string GetUrlParameters() const;
 };
+
+/// Takes the failure of a change: one in doubt was none if the game, which has asked by then, shows what was wanted.
+OnWebError UnlessMade(std::function<bool()> isMade, std::function<void()> onMade, OnWebError onError);

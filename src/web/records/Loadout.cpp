@@ -28,6 +28,15 @@ bool LoadoutCharacter::IsInfected() const
     return Need(Id).find("infected") != std::string::npos;
 }
 
+bool Loadout::HasSameItems(const Loadout& other) const
+{
+    const auto ids = [](const Loadout& loadout) {
+        return std::tie(Need(loadout.Character).Id, Need(loadout.MeleeWeapon).Id, Need(loadout.PrimaryWeapon).Id,
+                        Need(loadout.SecondaryWeapon).Id, Need(loadout.Kit).Id);
+    };
+    return ids(*this) == ids(other);
+}
+
 Loadout Loadout::FromPhoton(const PhotonLoadout& loadout)
 {
     const auto& [id, level, skinId] = Need(loadout.Character);

@@ -78,6 +78,9 @@ struct Loadout
     std::shared_ptr<LoadoutWeapon> SecondaryWeapon;
     std::shared_ptr<LoadoutKit> Kit;
 
+    /// Whether it has the same items as another, however they look; neither may lack a part.
+    bool HasSameItems(const Loadout& other) const;
+
     /// Makes new parts from what a room sent; an error when one is missing.
     static Loadout FromPhoton(const PhotonLoadout& loadout);
 
