@@ -1,5 +1,6 @@
 #include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
+#include "engine/base/StackTrace.h"
 #include "engine/scene/Resources.h"
 #include "engine/device/FolderLock.h"
 #include "server/Services.h"
@@ -54,6 +55,7 @@ int main(int count, char** arguments)
         std::cerr << HELP;
         return 2;
     }
+    StackTrace::TellCrashes();
     try
     {
         Run(arguments[1], *firstPort);

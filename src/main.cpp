@@ -1,5 +1,6 @@
 #include "Options.h"
 #include "engine/Engine.h"
+#include "engine/base/StackTrace.h"
 #include "engine/device/Device.h"
 #include "engine/device/FolderLock.h"
 #include "engine/input/Input.h"
@@ -26,6 +27,7 @@ static void Run(const Options& options)
 
 int main(int count, char** arguments)
 {
+    StackTrace::TellCrashes();
     try
     {
         const Options options = Options::Parse({arguments + 1, arguments + count});

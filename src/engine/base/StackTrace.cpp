@@ -1,12 +1,20 @@
 #include "engine/base/StackTrace.h"
 
+#include "engine/base/ProgramSymbols.h"
+
+#include <csignal>
+#include <cstdio>
 #include <cstdlib>
+#include <cstring>
 #include <cxxabi.h>
 #include <dlfcn.h>
 #include <execinfo.h>
 #include <memory>
 #include <mutex>
 #include <typeinfo>
+#include <unistd.h>
+
+static constexpr unsigned CRASH_LIMIT = 10; // seconds for the trace of a program that may not be able to make one
 
 /// One throw. An error that another thread hands over is still the same object.
 struct Throw
@@ -57,6 +65,35 @@ StackTrace StackTrace::OfThrow(const std::exception& error)
     return {};
 }
 
+/// Has the system write a crash as usual once its trace is told.
+static void TellCrash(int signal)
+{
+    alarm(CRASH_LIMIT);
+    const std::string text = std::string("Crashed: ") + strsignal(signal) + '\n' + StackTrace::Here().ToText();
+    std::fputs(text.c_str(), stderr);
+    raise(signal); // it waits until this function ends
+}
+
+void StackTrace::TellCrashes()
+{
+    Here(); // the first one loads a library, which a crashed program may not be able to
+    static std::array<char, 1 << 18> stack; // the usual one can be what is used up
+    const stack_t place{.ss_sp = stack.data(), .ss_flags = 0, .ss_size = stack.size()};
+    sigaltstack(&place, nullptr);
+    struct sigaction action{};
+    action.sa_handler = TellCrash;
+    action.sa_flags = SA_ONSTACK | static_cast<int>(SA_RESETHAND);
+    for (const int signal : {SIGSEGV, SIGBUS, SIGFPE, SIGILL, SIGABRT})
+        sigaction(signal, &action, nullptr);
+}
+
+/// The name of the function that a call stands in.
+static const char* FindFunction(const void* call)
+{
+    Dl_info place{};
+    return dladdr(call, &place) != 0 && place.dli_sname ? place.dli_sname : FindProgramSymbol(call);
+}
+
 /// Whether a symbol is one of the standard library, whose calls would fill the traces of unoptimised builds.
 static bool IsStandard(std::string_view symbol)
 {
@@ -68,12 +105,12 @@ std::string StackTrace::ToText() const
     std::string text;
     for (int i = 0; i < m_Count; ++i)
     {
-        Dl_info place{};
-        const bool isKnown = dladdr(m_Calls[i], &place) != 0 && place.dli_sname != nullptr;
-        const auto name = isKnown ? Demangle(place.dli_sname) : "(unnamed function)";
-        if (name == "StackTrace::Here()" || name == "__cxa_throw")
+        // What is noted is where a call goes on once it is done, which can be in the next function already.
+        const char* const symbol = FindFunction(static_cast<const char*>(m_Calls[i]) - 1);
+        const auto name = symbol ? Demangle(symbol) : "(unnamed function)";
+        if (name == "StackTrace::Here()" || name == "__cxa_throw" || name == "TellCrash(int)")
             text.clear(); // the taking of the trace is no part of it
-        else if (!isKnown || !IsStandard(place.dli_sname))
+        else if (!symbol || !IsStandard(symbol))
             text += name + '\n';
     }
     return text;

@@ -17,6 +17,9 @@ public:
     /// The calls that led to the throw of an error, on whichever thread; none when many others were thrown since.
     static StackTrace OfThrow(const std::exception& error);
 
+    /// From now on, a crash writes the calls that led to it before it ends the program as usual.
+    static void TellCrashes();
+
     /// One call a line.
     std::string ToText() const;
 

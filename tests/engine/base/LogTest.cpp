@@ -2,6 +2,7 @@
 
 #include "engine/base/Errors.h"
 
+#include <csignal>
 #include <future>
 #include <gtest/gtest.h>
 #include <map>
@@ -50,7 +51,17 @@ TEST_F(LogTest, ErrorsOfTheStandardLibraryTellWhereTheyCameFrom)
     Guard(nullptr, LookUpNothing);
     EXPECT_EQ(m_Last.Type, LogType::Exception);
     EXPECT_EQ(m_Last.Text, "std::out_of_range: map::at");
+    EXPECT_NE(m_Last.Trace.ToText().find("LookUpNothing()"), std::string::npos) << m_Last.Trace.ToText();
     EXPECT_NE(m_Last.Trace.ToText().find("LogTest_"), std::string::npos);
+}
+
+TEST_F(LogTest, ACrashTellsWhereItHappened)
+{
+    const auto crash = [] {
+        StackTrace::TellCrashes();
+        std::raise(SIGSEGV);
+    };
+    EXPECT_EXIT(crash(), testing::KilledBySignal(SIGSEGV), "Crashed: Segmentation fault\n.*TestBody");
 }
 
 TEST_F(LogTest, AnErrorThatAnotherThreadHandsOverTellsItsOwnCalls)
