@@ -7,5 +7,3 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "ui/views/BaseUIViewController.h"
-#include "web/cache/GameDataManager.h"

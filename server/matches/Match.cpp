@@ -1,5 +1,6 @@
 #include "server/matches/Match.h"
 
+#include "engine/base/Clock.h"
 #include "net/protocol/CustomProperties.h"
 #include "server/rooms/HostedRoom.h"
 #include "web/records/SharedRules.h"

@@ -8,6 +8,7 @@
 #include "engine/input/InputFeed.h"
 #include "engine/physics/Physics.h"
 #include "net/protocol/CustomProperties.h"
+#include "web/cache/GameDataManager.h"
 
 /// A match on a bare floor in which the local player stands with a rifle, and bodies fall.
 class AvatarFixture : public CombatFixture

@@ -15,6 +15,7 @@
 #include "match/flow/MultiplayerGameState.h"
 #include "net/rooms/QuietRoom.h"
 #include "server/web/Catalogue.h"
+#include "web/cache/GameDataManager.h"
 
 /// A room that notes what the player's weapons and kits tell it, a line for each thing.
 class NotingRoom : public QuietRoom

@@ -1,5 +1,6 @@
 #include "server/matches/players/Fighter.h"
 
+#include "engine/base/Clock.h"
 #include "server/web/Catalogue.h"
 #include "web/records/SharedRules.h"
 

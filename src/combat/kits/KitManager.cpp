@@ -10,6 +10,7 @@
 #include "core/util/Spatial.h"
 #include "match/flow/MultiplayerGameState.h"
 #include "ui/events/UIEventManager.h"
+#include "web/cache/GameDataManager.h"
 
 static constexpr auto UNKNOWN_KIT = "Kit {0} not found.";
 

@@ -7,6 +7,7 @@
 #include "core/states/MapConfiguration.h"
 #include "core/util/Spatial.h"
 #include "ui/events/UIEventManager.h"
+#include "web/cache/GameDataManager.h"
 
 void PickupManager::OnPickupsEmitted(const std::vector<PhotonPickup>& pickups)
 {

@@ -7,6 +7,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/ComponentClass.h"
 #include "hud/labels/PlayerLabelUIViewController.h"
+#include "web/cache/GameDataManager.h"
 
 void HitTarget::Activate(bool activation)
 {

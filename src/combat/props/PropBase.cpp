@@ -3,6 +3,7 @@
 #include "core/flow/GameManager.h"
 #include "core/pools/ObjectPoolManager.h"
 #include "net/protocol/StaticPropId.h"
+#include "web/cache/GameDataManager.h"
 
 void PropBase::OnEnable()
 {

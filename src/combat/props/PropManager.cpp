@@ -6,6 +6,7 @@
 #include "core/util/Spatial.h"
 #include "match/flow/MultiplayerGameState.h"
 #include "ui/events/UIEventManager.h"
+#include "web/cache/GameDataManager.h"
 
 void PropManager::ResetMapProps(const MapConfiguration& map)
 {

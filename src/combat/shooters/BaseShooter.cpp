@@ -14,6 +14,7 @@
 #include "engine/world/Camera.h"
 #include "match/flow/MultiplayerGameState.h"
 #include "ui/events/UIEventManager.h"
+#include "web/cache/GameDataManager.h"
 #include "web/records/SharedRules.h"
 
 static constexpr float SCOPED_MOBILITY = 0.5f;

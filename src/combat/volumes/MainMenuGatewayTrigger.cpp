@@ -6,6 +6,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/ComponentClass.h"
 #include "ui/views/UIViewManager.h"
+#include "web/cache/GameDataManager.h"
 
 void MainMenuGatewayTrigger::OnCreate()
 {

@@ -3,6 +3,7 @@
 #include "core/reports/StatsManager.h"
 #include "core/text/CatalogueTexts.h"
 #include "economy/items/ItemTraits.h"
+#include "web/cache/GameDataManager.h"
 #include "web/client/WebRequestError.h"
 
 CatalogueItem::CatalogueItem(ItemKind kind, const auto& record)

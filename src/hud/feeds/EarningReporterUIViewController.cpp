@@ -5,6 +5,7 @@
 #include "core/text/CatalogueTexts.h"
 #include "engine/scene/ComponentClass.h"
 #include "hud/feeds/FeedUIItem.h"
+#include "web/cache/GameDataManager.h"
 
 static constexpr auto TEST_PICKUP = "thorium_small";
 

@@ -9,6 +9,7 @@
 #include "engine/render/TextMarkup.h"
 #include "engine/scene/ComponentClass.h"
 #include "hud/feeds/FeedUIItem.h"
+#include "web/cache/GameDataManager.h"
 
 static const std::map<FuelRodEventType, std::string_view> FUEL_ROD_LINES{
     {FuelRodEventType::Extracted, "hud.live_action.fuel_rod_extracted"},

@@ -3,6 +3,7 @@
 #include "core/flow/GameManager.h"
 #include "engine/ui/CanvasGroup.h"
 #include "social/common/PortraitUIItem.h"
+#include "web/cache/GameDataManager.h"
 
 static constexpr float ABSENT_ALPHA = 0.5f;
 

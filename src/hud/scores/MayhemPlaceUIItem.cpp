@@ -3,6 +3,7 @@
 #include "core/text/LocalisationManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "social/common/PortraitUIItem.h"
+#include "web/cache/GameDataManager.h"
 
 static constexpr std::string_view FIRST_RANKS[] = {"hud.rank.1st", "hud.rank.2nd", "hud.rank.3rd"};
 

@@ -1,6 +1,7 @@
 #include "profile/gains/MissedGains.h"
 
 #include "engine/base/Clock.h"
+#include "net/protocol/ScoreModels.h"
 #include "profile/summary/MatchSummary.h"
 #include "web/cache/GameDataManager.h"
 #include "web/client/WebApi.h"

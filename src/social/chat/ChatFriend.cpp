@@ -3,6 +3,7 @@
 #include "engine/base/Utf.h"
 #include "engine/chat/IChatClientListener.h"
 #include "web/cache/ChatHistory.h"
+#include "web/cache/GameDataManager.h"
 #include "web/records/SharedRules.h"
 
 static constexpr std::size_t MOST_LINES = 1000; // so that nobody can fill the player's memory
