@@ -14,6 +14,7 @@ static constexpr float SMALLEST_OBSTACLE = 0.45f; ///< metres
 static constexpr float FOOT_SHADE = 0.66f;
 static constexpr float WORN_SHADE = 1.55f;
 static constexpr float WIDEST_WORN = 1.45f; ///< bevels
+static constexpr float MOST_COPIES = 1000;
 static constexpr int FELL_CELLS = 24;       ///< along each side
 
 Model ModelReader::Read(const DataNode& parts)
@@ -65,6 +66,8 @@ ModelReader::Context ModelReader::Within(Context outer, const DataNode& node)
 void ModelReader::AddCopies(const DataNode& node, const Context& outer)
 {
     const auto& part = PartOf(node);
+    if (part.Repeat[0] > MOST_COPIES)
+        node.Fail("This is repeated too often");
     auto context = Within(outer, node);
     const auto addRow = [&](const glm::mat4& side) {
         const glm::vec3 step(part.Repeat[1], part.Repeat[2], part.Repeat[3]);

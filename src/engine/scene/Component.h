@@ -10,7 +10,8 @@ class SceneObject;
 struct ComponentClass;
 
 /// A part of a scene object that gives it behaviour. Its callbacks run on the main thread, in the order of the frame;
-/// an override calls that of its base first. Its file ends with COMPONENT(Class), which makes it known to scene data.
+/// an override calls that of its base first, unless that is one of these, which do nothing. Its file ends with
+/// COMPONENT(Class), which makes it known to scene data.
 class Component : public Referable
 {
 public:

@@ -8,11 +8,16 @@
 #include <unordered_map>
 #include <yaml-cpp/yaml.h>
 
-static DataNode Convert(const YAML::Node& source, const std::shared_ptr<const std::string>& file, int firstLine)
+static constexpr int DEEPEST = 100;
+
+static DataNode Convert(const YAML::Node& source, const std::shared_ptr<const std::string>& file, int firstLine,
+                        int depth = 0)
 {
     DataNode node;
     node.Line = firstLine + source.Mark().line;
     node.File = file;
+    if (depth > DEEPEST)
+        node.Fail("This lies too deep, or within itself");
     node.Items.reserve(source.size());
     if (source.IsScalar())
     {
@@ -23,14 +28,14 @@ static DataNode Convert(const YAML::Node& source, const std::shared_ptr<const st
     {
         node.Is = DataNode::Kind::List;
         for (const auto& item : source)
-            node.Items.push_back(Convert(item, file, firstLine));
+            node.Items.push_back(Convert(item, file, firstLine, depth + 1));
     }
     else if (source.IsMap())
     {
         node.Is = DataNode::Kind::Map;
         for (const auto& entry : source)
         {
-            auto value = Convert(entry.second, file, firstLine);
+            auto value = Convert(entry.second, file, firstLine, depth + 1);
             const auto& key = entry.first.Scalar();
             if (node.Find(key))
                 value.Fail("'" + key + "' stands here twice");

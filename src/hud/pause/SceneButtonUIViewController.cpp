@@ -137,6 +137,8 @@ void SceneButtonUIViewController::OnQuitButtonPress()
     const auto type = room->CustomProperties.Get(CustomRoomProperties::RoomType, RoomType::SinglePlayer);
     const bool costsMedals = SharedRules::IsPublic(type, room->IsVisible);
     const auto quit = [costsMedals] {
+        if (RoomWatch::OffersToLeave()) // the link has fallen silent over the question
+            return MultiplayerGameState::Current()->GiveUpConnection();
         auto& gained = GameDataManager::GainedMedals; // in an earlier match, if it isn't counted in yet
         if (costsMedals)
             gained = std::max(gained + SharedRules::QUITTERS_MEDALS, -GameDataManager::Profile()->Medals);

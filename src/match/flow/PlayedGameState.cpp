@@ -29,8 +29,9 @@ void PlayedGameState::Update()
 
 void PlayedGameState::Dispose()
 {
-    UIEventManager::OnQuitGame({});
-    MatchStateMachine.ExitState(); // while the avatars and the connection are still there
+    // An error must not keep the player in the room.
+    Guard(nullptr, [] { UIEventManager::OnQuitGame({}); });
+    Guard(nullptr, [this] { MatchStateMachine.ExitState(); }); // while the avatars and the connection are still there
     GameServerManager::Instance()->Disconnect();
     ClearMatch();
 }

@@ -31,6 +31,22 @@ void DynamicScrollRect::OnLateUpdate()
     if (std::exchange(m_HasJumped, false)) // only now, since after Setup the owner may lead back
         Stop();
     ScrollView::OnLateUpdate();
+    if (m_MaxEntries > 0 && CountRows() > std::ssize(Content()->Object().Children())) // the view has grown
+    {
+        MakeRows();
+        m_First.reset();
+        OnMoved();
+    }
+}
+
+int DynamicScrollRect::ConcurrentEntries() const
+{
+    return static_cast<int>(std::ceil(Viewport()->Size().y / m_EntryHeight));
+}
+
+int DynamicScrollRect::CountRows() const
+{
+    return std::min(ConcurrentEntries() + EXTRA_ENTRY_COUNT, m_MaxEntries);
 }
 
 void DynamicScrollRect::Setup(int maxEntries)
@@ -56,15 +72,13 @@ void DynamicScrollRect::MakeRows()
         m_Row->Instantiate(&content); // shows how high they are
     m_EntryHeight = std::max(Rect::Of(*content.Children().front()).Size().y + m_EntrySpacing, 1.0f);
 
-    const int concurrentEntries = static_cast<int>(std::ceil(Viewport()->Size().y / m_EntryHeight));
-    const int rows = std::min(concurrentEntries + EXTRA_ENTRY_COUNT, m_MaxEntries);
-    while (std::ssize(content.Children()) < rows)
+    while (std::ssize(content.Children()) < CountRows())
         m_Row->Instantiate(&content);
 
     if (!m_DebugMode)
         return;
     Log::Info(Format("[DynamicScrollRect] Single entry height: {0}", m_EntryHeight), this);
-    Log::Info(Format("[DynamicScrollRect] Concurrent entries: {0}", concurrentEntries), this);
+    Log::Info(Format("[DynamicScrollRect] Concurrent entries: {0}", ConcurrentEntries()), this);
     Log::Info(Format("[DynamicScrollRect] Entries updated with every {0}% of the scroll", 1.0f / m_MaxEntries), this);
 }
 

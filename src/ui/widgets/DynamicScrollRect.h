@@ -29,7 +29,11 @@ private:
     void OnLateUpdate() override;
     void OnMoved();
 
-    /// Makes as many rows as are needed at a time.
+    /// How many entries fit into the view, and how many rows are needed for them.
+    int ConcurrentEntries() const;
+    int CountRows() const;
+
+    /// Makes the rows that are missing.
     void MakeRows();
 
     /// How far the list can be scrolled, in entries.

@@ -54,6 +54,7 @@ TEST_F(ModelTest, WhatIsBrokenGivesOneErrorWithFileAndLine)
         {"{beam: [[0, 1, 0], [0, 1, 0]], width: 1}", "This solid is flat"},
         {"{box: [1, 1, 1], paint: {stel: snow}}", "There is no material 'stel'"},
         {"{box: [1, 1, 1], repeat: [inf, 1, 0, 0]}", "'inf' is no number"},
+        {"{box: [1, 1, 1], repeat: [1e9, 1, 0, 0]}", "This is repeated too often"},
         {"{anchor: Tip, at: [0, nan, 0]}", "'nan' is no number"},
         {"{at: [1, 2, 3]}", "This part has no shape"}};
     for (int i = 0; const auto& [part, error] : CASES)

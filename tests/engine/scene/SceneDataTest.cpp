@@ -190,6 +190,7 @@ TEST_F(SceneDataTest, BrokenDataGivesOneErrorWithItsPlace)
         {"- plain", "Broken.yaml:1: This should be a map"},
         {"- name: A\n  colour: red", "Broken.yaml:2: There is no 'colour' in ObjectSettings"},
         {"- name: A\n  name: B", "Broken.yaml:2: 'name' stands here twice"},
+        {"- &a\n  name: A\n  children: [*a]", "Broken.yaml:1: This lies too deep, or within itself"},
         {"- {name: A, template: Nowhere}", "Broken.yaml:1: There is no template 'Nowhere'"},
         {"- {template: []}", "Broken.yaml:1: An object needs a name"},
         {"- {name: A, children: [name: B/C]}", "Broken.yaml:1: No template has brought 'B/C'"},

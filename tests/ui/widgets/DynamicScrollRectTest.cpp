@@ -131,6 +131,16 @@ TEST_F(DynamicScrollRectTest, StaysWhereItIsWhenTheEntriesChange)
     ExpectEntries();
 }
 
+TEST_F(DynamicScrollRectTest, FillsAViewThatGrows)
+{
+    Rebuild(100);
+    m_List->ScrollToIndex(20);
+    Rect::Of(m_List->Object()).SetSize({400, 600});
+    RunFrames(2);
+    EXPECT_EQ(TextAt(-149), "20");
+    EXPECT_EQ(TextAt(449), "29");
+}
+
 TEST_F(DynamicScrollRectTest, GlidesOnOnlyWhereItWas)
 {
     const auto fling = [] {
