@@ -40,17 +40,33 @@ public:
     std::map<std::string, double> Times;
 };
 
+/// Shows how each subject did against its yardstick, and tells whether all kept their limits.
+static bool Judge(std::map<std::string, double>& times)
+{
+    bool isGood = true;
+    std::printf("\n%-40s %10s %10s\n", "times its yardstick", "measured", "at most");
+    for (const auto& [name, limit] : Limits())
+    {
+        if (!times.contains(name) || !times.contains(name + YARDSTICK))
+            continue;
+        const double measured = times[name] / times[name + YARDSTICK];
+        std::printf("%-40s %10.2f %10.2f%s\n", name.c_str(), measured, limit, measured > limit ? "  too slow" : "");
+        isGood &= measured <= limit;
+    }
+    return isGood;
+}
+
 int main(int count, char** arguments)
 {
     benchmark::Initialize(&count, arguments);
     if (benchmark::ReportUnrecognizedArguments(count, arguments))
         return 2;
     Reporter reporter;
-    benchmark::RunSpecifiedBenchmarks(&reporter);
+    if (benchmark::RunSpecifiedBenchmarks(&reporter) > 0)
+        return Judge(reporter.Times) ? 0 : 1;
 
-    std::printf("\n%-40s %10s %10s\n", "times its yardstick", "measured", "at most");
+    std::puts("There are these:");
     for (const auto& [name, limit] : Limits())
-        if (reporter.Times.contains(name) && reporter.Times.contains(name + YARDSTICK))
-            std::printf("%-40s %10.2f %10.2f\n", name.c_str(), reporter.Times[name] / reporter.Times[name + YARDSTICK],
-                        limit);
+        std::puts(name.c_str());
+    return 2;
 }

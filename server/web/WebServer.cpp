@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Utf.h"
+#include "engine/http/PercentEncoding.h"
 #include "server/web/Booking.h"
 #include "server/web/Friendships.h"
 #include "server/web/Route.h"
@@ -126,7 +127,7 @@ static std::vector<std::string> SplitPath(std::string_view address)
     {
         const auto part = path.substr(0, path.find('/'));
         if (!part.empty())
-            parts.push_back(httplib::detail::decode_url(std::string(part), false));
+            parts.push_back(PercentDecode(part));
         path.remove_prefix(std::min(part.size() + 1, path.size()));
     }
     return parts;
@@ -148,7 +149,8 @@ Answer WebServer::FindAnswer(const httplib::Request& request, const std::string&
 {
     auto fields = request.params;
     if (request.method == "POST")
-        httplib::detail::parse_query_text(body, fields);
+        for (auto& field : DecodeForm(body))
+            fields.insert(std::move(field));
 
     const std::lock_guard lock(m_Mutex);
     if (m_FailingStatus != 0 && request.path.starts_with(m_FailingPath))

@@ -33,4 +33,5 @@ TEST(PercentEncoding, LeavesNoCharacterAMeaningOfItsOwn)
     EXPECT_EQ(PercentEncode("a/b?c&d=é +%\n"), "a%2Fb%3Fc%26d%3D%C3%A9%20%2B%25%0A");
     const std::vector<std::pair<std::string, std::string>> fields{{"name", "a&b"}, {"x y", ""}};
     EXPECT_EQ(EncodeForm(fields), "name=a%26b&x%20y=");
+    EXPECT_EQ(DecodeForm("name=a%26b&&x+y"), fields);
 }
