@@ -118,10 +118,13 @@ TEST_F(ScavengeModeJourney, WhoComesLateFindsTheMatchAsItIsAndTakesTheRodOfOneWh
     EXPECT_TRUE(kits.size() == 1 && kits[0]->IsActive && distance(kits[0]->Object().Position(), mine) < 0.1f);
     See("hud.fuel_state.extracted", 1);
     EXPECT_FALSE(ScreenReader::Shows("4:5")) << "the clock has run";
-    m_Other->JumpTo({0, 200, 0}); // where the infected don't care for him
+    const glm::vec3 heaven(0, 200, 0); // where the infected don't care for him
+    m_Other->JumpTo(Me().Object().Position() + heaven);
     ScoreAndDie();
 
     const auto spot = Ahead(4);
+    m_Other->JumpTo(spot + heaven);
+    Play(5); // nobody gets far at once
     m_Other->JumpTo(spot);
     Play(0.5);
     m_Other->Leave();

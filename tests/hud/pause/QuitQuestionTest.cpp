@@ -8,6 +8,7 @@ TEST_F(QuitQuestionTest, TheRoomSaysWhetherItCostsMedals)
     StartMatch(GameMode::Mayhem, {TeamID::None, TeamID::None}, RoomType::Party);
     PartyManager::Instance()->SendCreateParty({.HostId = GameDataManager::PlayerId, .IsPublic = true});
     Until("the party", [] { return PartyManager::HasParty(); });
+    Play(0.5); // until the wait for it is closed
     Hold(Key::Escape, 0.1);
     for (const bool isOpenToAll : {true, false}) // whatever the party has changed its mind to since
     {
