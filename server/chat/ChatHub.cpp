@@ -13,9 +13,10 @@ static constexpr std::size_t LARGEST_REPLAY = 200'000; // bytes of lines; a larg
 void ChatHub::Enter(const std::string& user, const Packet& greeting)
 {
     m_Users[user] = {};
+    const auto& mail = m_Mail[user]; // none yet, after the service's start
     if (!greeting.Users.empty() && !greeting.Numbers.empty())
         Acknowledge(user, greeting.Users.front(), greeting.Numbers.front());
-    for (const auto& message : m_Mail[user])
+    for (const auto& message : mail)
         m_Deliver(user, message);
 }
 

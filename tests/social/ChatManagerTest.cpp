@@ -1,3 +1,4 @@
+#include "menus/common/RoomEntry.h"
 #include "social/SocialFixture.h"
 #include "social/chat/ChatFriendComparer.h"
 #include "web/login/AuthenticationManager.h"
@@ -100,6 +101,21 @@ TEST_F(ChatManagerTest, WhatIsSentWithoutAConnectionGoesOutWithTheNext)
     EXPECT_EQ(Chats().CountPendingMessages(), 1) << "his own line is no news to him";
     EXPECT_EQ(Listed(carl.Id) + Listed(bjorn.Id), "Receivednone");
     EXPECT_EQ(astrid.Heard("I'm late"), 1);
+}
+
+TEST_F(ChatManagerTest, AfterASearchHeIsToldOfAMessageAndOfTheInvitationThatFollowedIt)
+{
+    auto& astrid = AddFriend("Astrid");
+    RoomEntry::BeginMultiplayerState();
+    astrid.Tell(ChatPrivateMessage{"Are you there?", astrid.Id, Me()});
+    astrid.Tell(ChatPartyRequest{astrid.Id, Me(), "p"});
+    Settle(astrid);
+    RoomEntry::EndMultiplayerState();
+    See("Message from Astrid");
+    See("mainmenu.party.notif.invite_title");
+    EXPECT_EQ(Chats().CountPendingMessages(), 2);
+    Chats().RemovePartyRequests(astrid.Id);
+    EXPECT_EQ(Chats().CountPendingMessages(), 1);
 }
 
 TEST_F(ChatManagerTest, ALaterLoginAndARestartFindTheFriendAndTheLastFiftyLinesWithOneInvitation)

@@ -16,7 +16,7 @@ void Notices::Toast(std::string title, std::string message, float seconds)
 
 void Notices::ToastError(std::string message)
 {
-    Toast("Error", std::move(message), FAILURE_TIME);
+    Toast(LocalisationManager::Get("toast.error"), std::move(message), FAILURE_TIME);
 }
 
 void Notices::Popup(std::string message)

@@ -184,6 +184,8 @@ void ChatClient::TakeSubscription(const Packet& packet)
         return m_Listener.OnErrorInfo(packet.Channel, *packet.Text);
     Guard(nullptr, [&] { m_Listener.OnSubscribed(packet.Channel, packet.Properties); });
     Guard(nullptr, [&] { TakeLines(packet); });
+    if (m_Requests[packet.Channel].Number > 0)
+        m_LastHeard.try_emplace(packet.Channel); // nobody has said anything yet, so all that follows is new
     Repeat(packet.Channel);
 }
 

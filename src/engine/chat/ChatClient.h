@@ -94,7 +94,7 @@ private:
     struct Heard
     {
         std::string Sender;
-        int32_t Number;
+        int32_t Number = 0;
     };
 
     bool Send(const Packet& packet);

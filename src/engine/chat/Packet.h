@@ -12,7 +12,8 @@ using Realtime::Properties;
 using Texts = std::vector<std::string>;
 
 /// What a packet asks of the service, or tells a client; the members of the packet that count stand behind each. A
-/// client names the last line that it has got, if any, by its sender in Users and by his number for it in Numbers.
+/// client names the last line that it has got, if any, by its sender in Users and by his number for it in Numbers. If
+/// a channel was silent so far, it names nobody's.
 enum class Code : uint8_t
 {
     Authenticate,  ///< User, Properties, the last private message; the answer is the same code, or Error

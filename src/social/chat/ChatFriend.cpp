@@ -6,6 +6,8 @@
 #include "web/cache/GameDataManager.h"
 #include "web/records/SharedRules.h"
 
+#include <ranges>
+
 static constexpr std::size_t MOST_LINES = 1000; // so that nobody can fill the player's memory
 
 ChatFriend::ChatFriend(const Models::Friend& record)
@@ -28,10 +30,15 @@ bool ChatFriend::IsOnline() const
     return OnlineStatus >= Chat::ChatUserStatus::Online;
 }
 
+static bool IsInvitation(const ChatPrivateMessage& line)
+{
+    return line.GetMessageType() == FriendMessageType::PartyRequest;
+}
+
 bool ChatFriend::HasInvitationTo(std::string_view partyId) const
 {
     return std::ranges::any_of(MessageHistory, [=](const ChatPrivateMessage& line) {
-        return line.GetMessageType() == FriendMessageType::PartyRequest && line.PartyData == partyId;
+        return IsInvitation(line) && line.PartyData == partyId;
     });
 }
 
@@ -45,8 +52,11 @@ void ChatFriend::AddMessage(ChatPrivateMessage line)
 
 void ChatFriend::RemovePartyRequests()
 {
-    const auto isInvitation = [](const auto& line) { return line.GetMessageType() == FriendMessageType::PartyRequest; };
-    m_IsSaved &= std::erase_if(MessageHistory, isInvitation) == 0;
+    const auto isHis = [this](const ChatPrivateMessage& line) { return line.SenderPlayerId == Id; };
+    // What the player hasn't looked at are the latest of them.
+    auto pending = MessageHistory | std::views::reverse | std::views::filter(isHis) | std::views::take(PendingMessages);
+    PendingMessages -= static_cast<int32_t>(std::ranges::count_if(pending, IsInvitation));
+    m_IsSaved &= std::erase_if(MessageHistory, IsInvitation) == 0;
 }
 
 // What is stored may be another player's of this device, who has the same friend.

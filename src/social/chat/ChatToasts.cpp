@@ -7,6 +7,8 @@
 #include "social/party/PartyManager.h"
 #include "ui/modals/ToasterNotificationUIController.h"
 
+#include <ranges>
+
 static constexpr float MESSAGE_SECONDS = 2;
 static constexpr float FRIENDSHIP_SECONDS = 3;
 static constexpr float INVITATION_SECONDS = 5;
@@ -26,10 +28,20 @@ static void Show(std::string_view titleKey, std::string_view key, const ChatFrie
                                                                    .IsStillTrue = isStillTrue});
 }
 
+/// What a friend has written last, beside invitations and the like.
+static std::string LastMessage(const ChatFriend& entry)
+{
+    const auto lines = entry.MessageHistory | std::views::reverse;
+    const auto last = std::ranges::find_if(lines, [&](const ChatPrivateMessage& line) {
+        return line.SenderPlayerId == entry.Id && line.GetMessageType() == FriendMessageType::ChatMessage;
+    });
+    return last == lines.end() ? "" : last->Body;
+}
+
 void ChatToasts::ShowMessageFrom(const ChatFriend& entry)
 {
-    const auto isLatest = [count = entry.PendingMessages](const ChatFriend& now) {
-        return now.PendingMessages == count; // else he has read them, or another notice tells of more
+    const auto isLatest = [message = LastMessage(entry)](const ChatFriend& now) {
+        return now.HasPendingMessages() && LastMessage(now) == message; // else another notice tells of a later one
     };
     Show("toast.friends", "toast.message_from", entry, MESSAGE_SECONDS, isLatest, [id = entry.Id] {
         if (GameManager::IsMenu())

@@ -127,23 +127,43 @@ TEST_F(ChatClientTest, WhoWasAwayIsToldAllThatWasSaidMeanwhile)
         user->Client.Subscribe("den", 2);
         Hears(*user, {"in den"});
     }
-    ann.Client.PublishMessage("den", "0");
-    Hears(bob, {"ann in den: 0"});
+    for (int i = 0; i < 2; ++i) // at first nobody has said anything yet
+    {
+        bob.Client.Disconnect();
+        Hears(bob, {"disconnected"});
+        ann.Client.SendPrivateMessage("bob", "are you there?");
+        for (const auto* line : {"1", "2", "3"})
+            ann.Client.PublishMessage("den", line);
+        Hears(ann, {"ann: are you there?", "ann in den: 1", "ann in den: 2", "ann in den: 3"});
+        bob.Client.SendPrivateMessage("ann", "on my way");
 
-    bob.Client.Disconnect();
-    Hears(bob, {"disconnected"});
-    ann.Client.SendPrivateMessage("bob", "are you there?");
-    for (const auto* line : {"1", "2", "3"})
-        ann.Client.PublishMessage("den", line);
-    Hears(ann, {"ann in den: 0", "ann: are you there?", "ann in den: 1", "ann in den: 2", "ann in den: 3"});
-    bob.Client.SendPrivateMessage("ann", "on my way");
+        bob.Client.Connect("test", "1", "bob");
+        Hears(bob, {"connected", "ann: are you there?", "bob: on my way"});
+        Hears(ann, {"bob: on my way"});
+        bob.Client.Subscribe("den", 2);
+        Hears(bob, {"in den", "ann in den: 1", "ann in den: 2", "ann in den: 3"});
+        EXPECT_EQ(bob.Client.TryGetChannel("den")->Missed, 3);
+    }
+}
 
-    bob.Client.Connect("test", "1", "bob");
-    Hears(bob, {"connected", "ann: are you there?", "bob: on my way"});
-    Hears(ann, {"bob: on my way"});
-    bob.Client.Subscribe("den", 2);
-    Hears(bob, {"in den", "ann in den: 1", "ann in den: 2", "ann in den: 3"});
-    EXPECT_EQ(bob.Client.TryGetChannel("den")->Missed, 3);
+TEST_F(ChatClientTest, AServiceThatWasStartedAnewKnowsNobodyAndTakesMessagesAllTheSame)
+{
+    const auto start = [](uint16_t port) {
+        return std::make_unique<ChatService>(ChatServiceSettings{port, [](auto&&...) { return true; }});
+    };
+    auto service = start(0);
+    const auto address = service->Address();
+    auto& ann = m_Users.emplace_back(address, "ann", "");
+    ann.Client.SendPrivateMessage("ann", "before");
+    Hears(ann, {"connected", "ann: before"});
+    service->SetDown(true);
+    Hears(ann, {"disconnected"});
+
+    service.reset();
+    service = start(Realtime::Address::Parse(address)->Port);
+    ann.Client.Connect("test", "1", "ann");
+    ann.Client.SendPrivateMessage("ann", "after");
+    Hears(ann, {"connected", "ann: after"});
 }
 
 TEST_F(ChatClientTest, WhatABrokenLinkHasSwallowedIsSentAgainOnce)
