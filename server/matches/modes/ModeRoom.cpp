@@ -192,6 +192,8 @@ void ModeRoom::StartRound()
     if (m_Rounds > 0)
         return;
     m_Match.Start = Clock::Seconds();
+    for (auto& fighter : m_Match.Roster)
+        fighter.EnteredAt = m_Match.Start; // who has waited for the others hasn't played yet
     m_Starters = static_cast<int32_t>(m_Match.Roster.Ranking().size());
 }
 

@@ -9,13 +9,16 @@
 static constexpr uint32_t SILENCE_TO_TELL = 2500;
 static constexpr uint32_t SILENCE_TO_LEAVE = 5500;
 
-/// Whether nothing has come for so long from the room of a match that is under way.
+/// Whether nothing has come for so long from the room of a match that is under way. It is so between two rounds, too,
+/// and from the decision until the closing scene.
 static bool IsSilentFor(uint32_t milliseconds)
 {
     const auto match = MultiplayerGameState::Current();
     const auto client = GameServerManager::FindClient();
-    return match && (match->IsMatchInProgress || match->IsWarmupMatchState()) && client &&
-           client->State() == Realtime::ClientState::Joined && client->Peer->Silence() > milliseconds;
+    const bool isUnderWay =
+        match && match->IsInGame() && !match->IsLoadingMatchState() && !match->IsFinishedMatchState();
+    return isUnderWay && client && client->State() == Realtime::ClientState::Joined &&
+           client->Peer->Silence() > milliseconds;
 }
 
 bool RoomWatch::OffersToLeave()
