@@ -66,7 +66,7 @@ bool BaseKit::TryDeploy()
         return refuse(Log::Error, "Cannot create local deployable because there's an active teleport already in game.");
     if (state->IsWarmupMatchState())
         return refuse(Log::Warning, "Cannot deploy during warmup.");
-    if (!InputManager::Instance()->IsInputEnabled())
+    if (!InputManager::Instance()->IsListening())
         return refuse(Log::Warning, "Input not enabled");
     if (!IsAiming())
         return refuse(Log::Warning, "Not aiming");

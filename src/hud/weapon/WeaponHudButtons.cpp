@@ -85,11 +85,11 @@ void WeaponHudUIViewController::OnKitButtonPress()
     avatar->ToggleKit(!avatar->HasKitInHand());
 }
 
-// A kit that is placed stays in hand for the deploy button.
+// A kit that is placed stays in hand for the deploy button; one that can't be thrown now, as in a pause, is put back.
 void WeaponHudUIViewController::OnKitButtonRelease()
 {
     const auto& avatar = m_Rules.Avatar;
-    if (!MayUseKit() || avatar->ActiveTeleporter || !avatar->HasKitInHand() || !avatar->BaseKit->IsThrowable())
+    if (!avatar || !avatar->HasKitInHand() || !avatar->BaseKit->IsThrowable() || avatar->BaseKit->IsDeploying)
         return;
     if (!avatar->BaseKit->TryDeploy())
         avatar->ToggleKit(false);
