@@ -34,6 +34,8 @@ void PlayerAttention::OnLateUpdate()
     {
         Input::ForgetPresses(); // what has closed a panel does nothing behind it
         input->LetGo();
+        if (IsOnMatch())
+            EventSystem::Select({}); // or a button of the HUD would stand out
     }
     EventSystem::SendsNavigation = !IsOnMatch() && !GamepadManager::IsBinding;
     Input::HoldMouse(m_HasFocus && input->IsListening() && GameManager::GameState()->IsPlayingPlayerState());

@@ -23,6 +23,7 @@ TEST_F(AttentionTest, APressActsOnlyOnWhatThePlayerLooksAt)
     Play(0.5);
     Hold(Key::Return, 0.1);
     EXPECT_TRUE(Match().IsPlayingPlayerState()) << "the panel's buttons are gone";
+    EXPECT_FALSE(EventSystem::Selected()) << "and none of the HUD stands out";
     EXPECT_EQ(Avatar(ME).ActiveWeaponSlot(), weapon);
     Hold(Key::Q, 0.1);
     EXPECT_NE(Avatar(ME).ActiveWeaponSlot(), weapon);
@@ -31,6 +32,11 @@ TEST_F(AttentionTest, APressActsOnlyOnWhatThePlayerLooksAt)
     m_Room->Sent.clear();
     Hold(Key::Space, 0.5);
     EXPECT_TRUE(m_Room->Sent.empty()) << "a shot from behind the table";
+    Frame::Focus(false);
+    Frame::Focus(true);
+    Tap("hud.pause.resume");
+    Hold(Key::Space, 0.5);
+    EXPECT_TRUE(m_Room->Sent.empty()) << "nor after a pause there";
 }
 
 TEST_F(AttentionTest, AClosingDialogStillTakesWhatIsPressed)
