@@ -202,6 +202,42 @@ TEST_F(BadAnswersTest, WhoGetsNoAnswerWaitsUntilTheGameKnowsWhatHeHas)
     AwaitAgreement();
 }
 
+TEST_F(BadAnswersTest, WhoGetsNoAnswerWhileACrateIsStillToBeCountedInWaitsForNeither)
+{
+    GoToMarket();
+    Reply("/shop/thorium", "");
+    Tap("Handful");
+    PlaceOf("iap.buy");
+    ServerBooks(m_Home / "services", GameDataManager::PlayerId).ChangePlayer([](auto& player) {
+        player.Inventory->Crates.push_back(
+            std::make_shared<Models::InventoryCrate>("won", false, "bronze", 2, DateTime(), "pine_crate"));
+    });
+    GameDataManager::GainedCrateId = "won";
+    GameDataManager::GainedCrateType = "pine_crate";
+    Tap("iap.buy");
+    See("global.no_answer");
+    Tap("global.ok");
+    Until("the crate", [] { return GameDataManager::InventoryCrates.Contains(2); });
+    AwaitAgreement();
+}
+
+TEST_F(BadAnswersTest, ACrateThatWasPaidOpensAlsoInTheNextMenus)
+{
+    GoToMarket();
+    Make("/shop/crates/steel_crate");
+    Reply("/shop/crates", "");
+    Reply("/players", "{}");
+    Tap("Steel crate");
+    Tap("iap.buy");
+    Until("the request", [&] { return !Sent("/shop/crates").empty(); });
+    GameManager::Instance()->LoadMainMenu(); // as after a match that his party has begun
+    Play(3);
+    Reply("/players", std::nullopt);
+    See("window.crate_opening.resource_thorium");
+    TakeRewards();
+    AwaitAgreement();
+}
+
 TEST_F(BadAnswersTest, TheStoreSendsOnlyWhatCanBePaidAndTakesNoFalseBalance)
 {
     using State = PurchaseRequest::PurchaseState;

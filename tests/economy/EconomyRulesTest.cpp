@@ -13,6 +13,7 @@
 #include "engine/scene/Resources.h"
 #include "engine/ui/Toggle.h"
 #include "menus/dock/MainMenuUIVIewController.h"
+#include "profile/gains/MissedGains.h"
 #include "web/records/SharedRules.h"
 
 TEST(PricesTest, RoundUpToWhatIsBegun)
@@ -133,6 +134,18 @@ TEST_F(EconomyRulesTest, WhatWasChosenOrBoughtIsSentAlsoWhenTheGameIsLeftOnThatP
     Tap("Ranger");
     Tap("Founder");
     Restart();
+}
+
+TEST_F(EconomyRulesTest, AnUpgradeIsNotTakenForWhatALostMatchHasBrought)
+{
+    BeginWith(500, 200);
+    MissedGains::Await();
+    GoToInventory();
+    Tap("Northwind");
+    Tap("mainmenu.inventory.upgrade");
+    See("mainmenu.inventory.upgraded");
+    Play(11); // in which the game asks again
+    EXPECT_EQ(GameDataManager::GainedExperience, 0);
 }
 
 TEST_F(EconomyRulesTest, AnEquippedWeaponIsMarkedForItsNewCards)

@@ -291,6 +291,8 @@ TEST_F(MenuJourney, AGamepadReachesAllOfEveryPageAndBackLeadsHome)
             Tap(step);
             Play(0.6);
             EXPECT_EQ(ScreenReader::GamepadFaults(), Texts()) << "after " << step;
+            const auto selected = EventSystem::Selected();
+            EXPECT_FALSE(selected && selected->Object().Name == "Back") << "after " << step;
         }
         for (int presses = 0; presses < 8 && !ScreenReader::PlaceToTouch("mainmenu.training"); ++presses)
         {

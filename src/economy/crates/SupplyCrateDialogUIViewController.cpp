@@ -168,10 +168,13 @@ void SupplyCrateDialogUIViewController::OnPurchase()
     const auto onBought = [dialog = Ref(this), type = *m_BaseCrate->Id, cost = m_Cost](const std::string& crateId) {
         StatsManager::Instance.Economy.SinkCurrency(StatsModuleEconomy::Currencies::Credits, cost,
                                                     StatsModuleEconomy::EventType::CratePurchase, type);
-        if (!dialog)
-            return; // the next login brings the crate, and the landing page opens it
-        dialog->Close();
-        CrateOpeningUIViewController::Instance()->TryOpenCrate(type, crateId);
+        if (dialog)
+            dialog->Close();
+        if (const auto opening = CrateOpeningUIViewController::Instance())
+            return opening->TryOpenCrate(type, crateId);
+        // A match has begun. The landing page opens what it finds in this slot.
+        GameDataManager::InventoryCrates.Add(std::make_shared<Models::InventoryCrate>(
+            crateId, false, "", SharedRules::BOUGHT_CRATE_SLOT, DateTime(), type));
     };
     const auto onFailed = [](const WebRequestError& error) {
         Log::Warning(Format("Crate opening error: {0}", error.ToString()));

@@ -45,23 +45,24 @@ void StoreManager::OnCreate()
     });
 }
 
-/// Whether the player is in the menus, and has got all that the service gave him.
-static bool HasAll()
+/// Whether the player is in the menus, without a match on its way, and not being shown what was in a crate.
+static bool IsInMenus()
 {
-    return MainMenuUIVIewController::Instance() && GameDataManager::GainedCrateId.empty() &&
+    return MainMenuUIVIewController::Instance() && !GameManager::Instance()->IsLoadingLevel() &&
            !CrateOpeningUIViewController::Instance()->IsRevealing();
 }
 
 /// Whether the service has also heard of all that he has done.
 static bool IsSettled()
 {
-    return HasAll() && !WebApi::IsChanging() && !MarketBuyConfirmationUIViewController::Instance()->IsViewEnabled();
+    return IsInMenus() && !WebApi::IsChanging() && !MarketBuyConfirmationUIViewController::Instance()->IsViewEnabled();
 }
 
 void StoreManager::OnUpdate()
 {
     MonoSingleton::OnUpdate();
-    if (WebApi::IsInDoubt() && HasAll() && !Notices::IsWaiting())
+    // Who searches a match can pay for nothing meanwhile, but must be able to cancel.
+    if (WebApi::IsInDoubt() && GameManager::IsMenu() && IsInMenus() && !Notices::IsWaiting())
         Notices::BeginWait("auth.connecting");
 }
 
@@ -71,6 +72,9 @@ static void TakePossessions(const Models::Player& player)
     std::map<ItemKind, std::optional<std::string>> triedSkins;
     for (const auto kind : {ItemKind::Character, ItemKind::Weapon})
         triedSkins[kind] = ItemInventoryUIViewController::Of(kind)->TriedSkin();
+    std::erase_if(player.Inventory->Crates, [](const auto& crate) {
+        return crate->Id == GameDataManager::GainedCrateId; // he is still to be shown that he has won it
+    });
 
     GameDataManager::SetInventory(*player.Inventory);
     *GameDataManager::Loadout() = *player.Loadout;

@@ -3,6 +3,7 @@
 #include "avatar/input/GamepadManager.h"
 #include "core/flow/GameManager.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/Toggle.h"
 #include "hud/states/HUDStateController.h"
 #include "menus/dock/DockNavUIViewController.h"
@@ -22,6 +23,11 @@ void SettingsOverlayUIViewController::OnOpenFinish()
     BaseUIViewController::OnOpenFinish();
     if (m_GamepadToggle->IsOn() && !GamepadManager::HasGamepadConnected())
         m_InitialToggle->SetOn(true);
+    if (GamepadManager::HasGamepadConnected() && EventSystem::SendsNavigation)
+    {
+        EventSystem::FirstSelected = m_InitialToggle; // the only button that is always there leads back
+        EventSystem::Select(m_InitialToggle);
+    }
 }
 
 void SettingsOverlayUIViewController::OnCloseStart()

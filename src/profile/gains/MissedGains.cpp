@@ -42,7 +42,7 @@ void MissedGains::Await()
 void MissedGains::Look()
 {
     const double now = Clock::Seconds();
-    if (now >= s_AwaitedUntil || now < s_NextLook || WebApi::IsChanging())
+    if (now >= s_AwaitedUntil || now < s_NextLook || WebApi::IsChanging() || WebApi::IsInDoubt())
         return;
     s_NextLook = now + LOOK_INTERVAL;
     const auto onReply = [changes = WebApi::ChangeCount()](const auto& booked) {

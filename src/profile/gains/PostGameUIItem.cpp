@@ -65,7 +65,7 @@ void PostGameUIItem::OnUpdate()
     const bool isBusy = m_PlayGainAnimation > 0 || m_XPCounter->IsCounting();
     if (!hasGained && !LevelUpUIViewController::IsDue())
     {
-        if (!isBusy)
+        if (!isBusy && IsTopBarSeen()) // what an upgrade has brought is counted once its screen is closed
             MissedGains::Look();
         return;
     }
