@@ -69,7 +69,7 @@ private:
     std::shared_future<MapGround> m_Ground;
 
 public:
-    ::Roster Roster{Room};
+    ::Roster Roster{Room, Rules.RankedBy};
     ::Lives Lives{*this};
     ::Damage Damage{*this};
     ::Scores Scores{*this};

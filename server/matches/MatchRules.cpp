@@ -26,6 +26,11 @@ static int32_t ScoreLimit(const AllSettings& all)
     return all.MayhemSettings->ScoreLimit;
 }
 
+static int32_t VictoryLimit(const AllSettings& all)
+{
+    return all.EliminationSettings->RoundVictories;
+}
+
 template <auto HOOK> static Realtime::EventData Say()
 {
     return RoomMessage<HOOK>();
@@ -71,11 +76,13 @@ static std::optional<Verdict> JudgeLastAlive(Match& match, Period period)
     return Verdict{TeamID::None, {std::ranges::max(living, {}, &Fighter::Health)->PhotonNumber}};
 }
 
-static std::optional<Verdict> JudgeScore(Match& match, Period period)
+static std::optional<Verdict> JudgeRace(Match& match, Period period)
 {
     const auto ranking = match.Roster.Ranking();
-    const auto scoreAt = [&](std::size_t place) { return place < ranking.size() ? ranking[place]->Score.Score : 0; };
-    if (IsDecided(match, scoreAt(0), scoreAt(1), period))
+    const auto pointsAt = [&](std::size_t place) {
+        return place < ranking.size() ? ranking[place]->Score.*match.Rules.RankedBy : 0;
+    };
+    if (IsDecided(match, pointsAt(0), pointsAt(1), period))
         return Verdict{TeamID::None, {ranking.front()->PhotonNumber}};
     return DrawIfFinal(period);
 }
@@ -115,11 +122,13 @@ static constexpr MatchRules MODES[] = {
      .SettingsIn = Take<&AllSettings::EliminationSettings>,
      .Play = Say<&Events::OnSetEliminationMatchState>,
      .Judge = JudgeLastAlive,
-     .Respawns = false},
+     .Respawns = false,
+     .VictoriesIn = VictoryLimit,
+     .RankedBy = &ScoreboardPlayerData::RoundVictories},
     {.Mode = GameMode::Mayhem,
      .SettingsIn = Take<&AllSettings::MayhemSettings>,
      .Play = Say<&Events::OnSetMayhemMatchState>,
-     .Judge = JudgeScore,
+     .Judge = JudgeRace,
      .HasWaves = true,
      .LimitIn = ScoreLimit,
      .LimitKey = CustomRoomProperties::ScoreLimit},
@@ -138,6 +147,8 @@ static constexpr MatchRules MODES[] = {
      .Teams = {TeamID::Alpha, TeamID::Alpha},
      .Infects = true},
 };
+
+static_assert(std::size(MODES) + 1 == ENUM_ENTRIES<GameMode>.size(), "Each mode but None has a row of rules");
 
 std::span<const MatchRules> MatchRules::All()
 {

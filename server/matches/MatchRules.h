@@ -3,6 +3,7 @@
 #include "engine/realtime/Message.h"
 #include "net/protocol/MatchEnumerations.h"
 #include "net/protocol/RoomEnumerations.h"
+#include "net/protocol/ScoreModels.h"
 #include "web/records/ServerData.h"
 
 #include <span>
@@ -50,4 +51,11 @@ struct MatchRules
     // The kills or points that win a round, and the room's property that tells players.
     int32_t (*LimitIn)(const Models::GameServerSettings& all) = nullptr;
     const char* LimitKey = nullptr;
+
+    /// The rounds that win a match; null in a mode whose first round is the last.
+    int32_t (*VictoriesIn)(const Models::GameServerSettings& all) = nullptr;
+
+    /// What ranks players; then it's their scores, and who has died less often. The judge of a race goes by it, and so
+    /// do the podium and the HUD, which are told the order.
+    int32_t ScoreboardPlayerData::*RankedBy = &ScoreboardPlayerData::Score;
 };

@@ -47,8 +47,7 @@ protected:
     /// Goes from the landing page to the inventory, and on to the market.
     void GoToInventory()
     {
-        Tap("Bar/Next");
-        Tap("Bar/Next");
+        Tap("Pages/Inventory");
         See("mainmenu.market.equipped");
         Play(0.5);
     }
@@ -56,7 +55,7 @@ protected:
     void GoToMarket()
     {
         GoToInventory();
-        Tap("Bar/Next");
+        Tap("Pages/Market");
         See("mainmenu.market.special_offers");
         Play(0.5);
     }

@@ -130,7 +130,7 @@ TEST_F(EconomyRulesTest, WhatWasChosenOrBoughtIsSentAlsoWhenTheGameIsLeftOnThatP
     AwaitAgreement();
     Frame::Pause(false);
     Tap("Head/Close");
-    Tap("Bar/Previous");
+    Tap("Pages/Inventory");
     Tap("Ranger");
     Tap("Founder");
     Restart();
@@ -315,7 +315,7 @@ TEST_F(EconomyRulesTest, TheLongestTranslationsFit)
     Tap("Northwind");
     check();
     Tap("Head/Back");
-    Tap("Bar/Next");
+    Tap("Pages/Market");
     check();
     Tap("Medic");
     check();

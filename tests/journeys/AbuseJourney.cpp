@@ -6,6 +6,7 @@
 #include "journeys/RoughJourney.h"
 #include "match/RandomEvents.h"
 #include "match/ScriptedRoom.h"
+#include "server/matches/MatchRules.h"
 #include "server/web/Catalogue.h"
 #include "social/party/PartyManager.h"
 #include "ui/views/UIViewManager.h"
@@ -162,13 +163,12 @@ private:
 
 TEST_F(MadRoomJourney, RandomEventsInEveryPhaseOfEveryMode)
 {
-    using enum GameMode;
     PlayBy(Hands::Touch);
     Begin();
-    for (const auto mode : {Training, Scavenge, Elimination, Mayhem, TeamDeathmatch, Infected})
+    for (const auto& rules : MatchRules::All())
     {
-        SCOPED_TRACE(EnumName(mode));
-        SitThrough(mode);
+        SCOPED_TRACE(EnumName(rules.Mode));
+        SitThrough(rules.Mode);
     }
     ExpectToPlayAgain();
 }

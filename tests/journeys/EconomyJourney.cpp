@@ -93,7 +93,7 @@ TEST_F(EconomyJourney, ANewcomersFirstVictoryLeadsToABetterLoadout)
     Tap("Head/Close");
     AwaitAgreement();
 
-    Tap("Bar/Previous");
+    Tap("Pages/Inventory");
     See("mainmenu.market.equipped");
     Play(0.5);
     Tap(offered.Name);
@@ -114,8 +114,7 @@ TEST_F(EconomyJourney, ANewcomersFirstVictoryLeadsToABetterLoadout)
     Tap("mainmenu.inventory.equip");
     AwaitAgreement();
 
-    Tap("Bar/Previous");
-    Tap("Bar/Previous");
+    Tap("Pages/Home");
     EnterShortMatch();
     expectNewLoadout(*Me().Character(), *Me().Weapon(), *Me().Kit());
     Restart();
@@ -129,8 +128,7 @@ TEST_F(EconomyJourney, AGamepadAloneOpensUpgradesAndBuys)
     See("window.crate_opening.resource_thorium");
     Until("the last reward", [&] { return Press(Key::JoystickButton0), !ScreenReader::Shows("Screen/View/Next"); });
 
-    Choose("Bar/Next");
-    Choose("Bar/Next");
+    Choose("Pages/Inventory");
     Choose("Northwind");
     Choose("mainmenu.inventory.upgrade");
     See("mainmenu.inventory.upgraded");
@@ -140,7 +138,7 @@ TEST_F(EconomyJourney, AGamepadAloneOpensUpgradesAndBuys)
     See("toast.buy_inventory.title");
     Press(Key::JoystickButton1);
 
-    Choose("Bar/Next");
+    Choose("Pages/Market");
     Choose("Medic");
     Choose("mainmenu.market.buy_one");
     Press(Key::JoystickButton1);

@@ -8,7 +8,9 @@
 #include "core/util/Spatial.h"
 #include "engine/scene/Scenes.h"
 #include "engine/world/Camera.h"
+#include "match/states/ModeRules.h"
 #include "server/ServerBooks.h"
+#include "server/matches/MatchRules.h"
 #include "server/matches/ground/MapGround.h"
 #include "server/web/Catalogue.h"
 #include "web/cache/GameDataManager.h"
@@ -26,14 +28,15 @@ FightJourney::FightJourney()
 {
     auto& all = const_cast<Models::GameServerSettings&>(m_Services->Web().Catalogue().GameServerSettings);
     all.MatchmakingCountdownSec = 1;
-    for (Models::GameModeSettings* mode : std::initializer_list<Models::GameModeSettings*>{
-             all.ScavengeSettings.get(), all.EliminationSettings.get(), all.MayhemSettings.get(),
-             all.TeamDeathmatchSettings.get(), all.InfectedSettings.get()})
+    for (const auto& rules : MatchRules::All())
     {
-        mode->WarmupSec = 2;
-        mode->RoundTimeLimitSec = mode->SpawnImmunitySec = 300;
-        mode->RoundFinishDelayMs = 1500;
-        mode->RespawnTimeSec = 1;
+        if (rules.IsPractice)
+            continue;
+        auto& mode = const_cast<Models::GameModeSettings&>(rules.SettingsIn(all));
+        mode.WarmupSec = 2;
+        mode.RoundTimeLimitSec = mode.SpawnImmunitySec = 300;
+        mode.RoundFinishDelayMs = 1500;
+        mode.RespawnTimeSec = 1;
     }
 }
 
@@ -202,7 +205,7 @@ void FightJourney::ReadScoreboard()
     InputFeed::PressKey(Key::Tab);
     See("hud.scoreboard.kills", 1);
     See(Me().CharacterState->PlayerName, 1);
-    See(std::to_string(Match().GameMode() == GameMode::Elimination ? MyScore().Kills : MyScore().Score), 1);
+    See(std::to_string(ModeRules::OfMatch().IsInRounds() ? MyScore().Kills : MyScore().Score), 1);
     InputFeed::ReleaseKey(Key::Tab);
     SeeNo("hud.scoreboard.kills", 1);
 }

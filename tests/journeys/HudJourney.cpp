@@ -2,6 +2,8 @@
 #include "engine/input/Input.h"
 #include "hud/HudFixture.h"
 #include "hud/Overlaps.h"
+#include "match/states/ModeRules.h"
+#include "server/matches/MatchRules.h"
 
 #include <SDL.h>
 
@@ -99,7 +101,7 @@ protected:
         Equip();
         for (const auto& [number, player] : players)
             Spawn(number, player.Team);
-        if (mode == GameMode::Elimination)
+        if (ModeRules::Of(mode).IsInRounds())
         {
             See("Round 1");
             Play(0.3);
@@ -156,12 +158,15 @@ TEST_P(HudJourney, ThePlayerPausesMovesTheMapAndFindsItThereInHisNextMatch)
 
 TEST_P(HudJourney, EachModeShowsHowItStandsAndHowItEnds)
 {
-    for (const auto& [mode, odd, even] : {std::tuple{GameMode::Mayhem, TeamID::None, TeamID::None},
-                                          {GameMode::TeamDeathmatch, TeamID::Alpha, TeamID::Delta},
-                                          {GameMode::Elimination, TeamID::None, TeamID::None},
-                                          {GameMode::Infected, TeamID::Alpha, TeamID::Infected}})
+    for (const auto& rules : ModeRules::All())
     {
+        if (!rules.IsVersus())
+            continue;
+        const auto mode = rules.Mode;
         const auto name = EnumName(mode);
+        const auto& room = MatchRules::Of(mode);
+        const auto odd = room.Teams.front();
+        const auto even = room.Infects ? TeamID::Infected : room.Teams.back();
         FillRoom(mode, odd, even);
         CrowdHud(2);
         Look(name);
@@ -184,7 +189,7 @@ TEST_P(HudJourney, EachModeShowsHowItStandsAndHowItEnds)
             See("hud.respawn");
             Look("FollowCam");
         }
-        m_Room->Tell(RoomMessage<&Events::OnRoundComplete>(odd, {3}, mode != GameMode::Elimination));
+        m_Room->Tell(RoomMessage<&Events::OnRoundComplete>(odd, {3}, !rules.IsInRounds()));
         Play(1.2);
         Look(name + "End");
         if (mode == GameMode::TeamDeathmatch)

@@ -172,7 +172,7 @@ TEST_F(MenuJourney, SettingsActAtOnceAndHoldAfterARestart)
     Tap("Region: Europe");
     Tap("global.region.us_west");
     Tap("Head/Close");
-    Tap("Bar/Previous");
+    Tap("Pages/Home");
     Tap("mainmenu.settings");
     Tap("window.settings.controls.tap_to_shoot");
     Photograph("controls");
@@ -243,7 +243,7 @@ TEST_F(MenuJourney, AllPagesHoldTheirTextsInEveryLanguage)
     for (const std::string locale : {"locale_es", "locale_po", "locale_cn"})
     {
         LocalisationManager::Instance()->Load(locale);
-        for (const auto* step : {"mainmenu.multiplayer", "Bar/Previous", "mainmenu.missions", "Head/Back",
+        for (const auto* step : {"mainmenu.multiplayer", "Pages/Home", "mainmenu.missions", "Head/Back",
                                  "mainmenu.settings", "Tabs/Gamepad", "Tabs/Graphics", "Tabs/Controls", "Head/Back"})
         {
             Tap(step);
@@ -281,10 +281,10 @@ TEST_F(MenuJourney, AGamepadReachesAllOfEveryPageAndBackLeadsHome)
              {"mainmenu.missions"},
              {"mainmenu.settings", "Tabs/Gamepad", "Tabs/Audio", "Tabs/Graphics", "window.settings.graphics.language"},
              {"TopBar/Player"},
-             {"Bar/Next", "Region: Europe"},
-             {"Bar/Next", "mainmenu.play.rooms", "Tabs/Party", "Bar/Next", "Northwind"},
-             {"Right/Thorium", "Bar/Next", "Head/AddFriends"},
-             {"Right/Credits", "Bar/Next", "Bar/Next", "Bar/Next"}})
+             {"Pages/Play", "Region: Europe"},
+             {"Pages/Play", "mainmenu.play.rooms", "Tabs/Party", "Pages/Inventory", "Northwind"},
+             {"Right/Thorium", "Pages/Messenger", "Head/AddFriends"},
+             {"Right/Credits", "Pages/Messenger", "Pages/Clans", "Pages/Leaderboards"}})
     {
         for (const auto& step : way)
         {

@@ -1,5 +1,6 @@
 #include "combat/kits/BaseDeployable.h"
 #include "journeys/FightJourney.h"
+#include "match/states/ModeRules.h"
 #include "net/client/GameServerManager.h"
 #include "server/web/Catalogue.h"
 
@@ -115,7 +116,8 @@ TEST_P(ModeJourney, ThePlayerScoresDiesAndSeesThePodium)
     BeginWith(GetParam().Kit);
     Tap("mainmenu.multiplayer");
     Tap(GetParam().Card);
-    if (Is(GameMode::Elimination)) // in which whoever comes late only watches the round
+    const bool hasOneLife = ModeRules::Of(GetParam().Mode).HasOneLife();
+    if (hasOneLife) // in which whoever comes late only watches the round
         FollowIntoRoom();
     AwaitRound();
     EXPECT_EQ(UseKit()->KitId, GetParam().Kit);
@@ -127,7 +129,7 @@ TEST_P(ModeJourney, ThePlayerScoresDiesAndSeesThePodium)
     ReadScoreboard();
 
     DieAndSeeTheKiller();
-    if (Is(GameMode::Elimination))
+    if (hasOneLife)
     {
         EXPECT_FALSE(ScreenReader::Shows("hud.respawn"));
         DecideRound(false);
@@ -138,7 +140,7 @@ TEST_P(ModeJourney, ThePlayerScoresDiesAndSeesThePodium)
         Respawn();
     EXPECT_EQ(Me().Team() == TeamID::Infected, Is(GameMode::Infected));
 
-    DecideRound(Is(GameMode::Elimination));
+    DecideRound(hasOneLife);
     See(GetParam().Verdict, 2);
     SeeResult(Me().Team() == TeamID::None ? "hud.game_summary.match_finished" : GetParam().Verdict);
 }

@@ -241,13 +241,12 @@ void ModeRoom::RunRound()
 
 void ModeRoom::EndRound(const Verdict& verdict)
 {
-    const int32_t needed = m_Match.Catalogue.GameServerSettings.EliminationSettings->RoundVictories;
     bool isLast = ++m_Rounds >= m_Match.Settings.Rounds;
     for (const auto number : verdict.Winners)
     {
         auto& winner = *m_Match.Roster.Find(number);
-        if (m_Match.Settings.Rounds > 1)
-            isLast = ++winner.Score.RoundVictories >= needed || isLast;
+        if (const auto victoriesIn = m_Match.Rules.VictoriesIn)
+            isLast = ++winner.Score.RoundVictories >= victoriesIn(m_Match.Catalogue.GameServerSettings) || isLast;
         if (!m_Match.Rules.Respawns)
             m_Match.Scores.Reward(winner, PlayerScoreType::LastManStanding);
         if (m_Match.Rules.Infects && verdict.Team != TeamID::Infected && m_Match.HasPlayedHalf(winner))

@@ -82,8 +82,8 @@ std::vector<Fighter*> Roster::Ranking()
     for (auto& fighter : m_Fighters)
         if (fighter.Role != Role::Monster)
             ranking.push_back(&fighter);
-    std::ranges::stable_sort(ranking, std::ranges::greater(), [](const Fighter* fighter) {
-        return std::tuple(fighter->Score.RoundVictories, fighter->Score.Score, -fighter->Score.Deaths);
+    std::ranges::stable_sort(ranking, std::ranges::greater(), [this](const Fighter* fighter) {
+        return std::tuple(fighter->Score.*m_RankedBy, fighter->Score.Score, -fighter->Score.Deaths);
     });
     return ranking;
 }

@@ -14,7 +14,8 @@ using Events = GameRoomEvents;
 class Roster
 {
 public:
-    explicit Roster(HostedRoom& room) : m_Room(room) {}
+    /// Takes what the players are ranked by.
+    Roster(HostedRoom& room, int32_t ScoreboardPlayerData::*rankedBy) : m_Room(room), m_RankedBy(rankedBy) {}
 
     /// Adds a person with his actor number, or a figure of the room, under the lowest number that is free in the match.
     Fighter& AddPerson(int32_t actor);
@@ -59,6 +60,7 @@ private:
     std::vector<int32_t> Watchers(const Fighter* except) const;
 
     HostedRoom& m_Room;
+    int32_t ScoreboardPlayerData::*m_RankedBy;
     std::list<Fighter> m_Fighters;
     std::list<Fighter> m_Former; // persons who have left
     std::vector<PhotonCharacterState> m_Movements;

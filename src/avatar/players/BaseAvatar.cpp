@@ -18,6 +18,7 @@
 #include "core/util/AngleConversion.h"
 #include "core/util/Spatial.h"
 #include "engine/scene/Time.h"
+#include "match/states/ModeRules.h"
 #include "ui/events/UIEventManager.h"
 #include "web/cache/GameDataManager.h"
 
@@ -376,7 +377,8 @@ bool BaseAvatar::IsTraceable() const
         return true;
     if (IsMe || IsDead || !IsVisible)
         return false;
-    return m_Traceable || (isOnMyTeam && (game->IsScavengeMatchState() || game->IsTeamDeathmatchMatchState()));
+    const bool areTeamsKept = game->IsScavengeMatchState() || ModeRules::OfRound().Rivals == Rivals::OtherTeam;
+    return m_Traceable || (isOnMyTeam && areTeamsKept);
 }
 
 void BaseAvatar::SetHighlightEnabled(bool isEnabled, bool isFriendly)

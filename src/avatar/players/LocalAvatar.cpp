@@ -16,6 +16,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Time.h"
 #include "match/flow/MultiplayerGameState.h"
+#include "match/states/ModeRules.h"
 #include "ui/events/UIEventManager.h"
 #include "web/cache/GameDataManager.h"
 
@@ -171,8 +172,7 @@ void LocalAvatar::PlayerDied(const PhotonPlayerDeath& death)
 void LocalAvatar::ShowDeath(const PhotonPlayerDeath& death)
 {
     const auto game = GameManager::GameState();
-    const GameMode mode = game->GameMode();
-    const bool hasRivals = mode != GameMode::None && mode != GameMode::Training && mode != GameMode::Scavenge;
+    const bool hasRivals = ModeRules::Of(game->GameMode()).IsVersus();
     const auto attacker = game->FindAvatar(death.AttackerPhotonNumber);
     const auto rival = attacker && attacker->CanBeWatched() ? attacker : FindAvatarToFollow();
     const auto watch = [&](const Ref<SceneObject>& head, const Ref<SceneObject>& body) {

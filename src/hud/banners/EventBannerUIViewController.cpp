@@ -10,6 +10,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "hud/banners/BannerUIItem.h"
 #include "hud/scores/ScoreCounterUIViewController.h"
+#include "match/states/ModeRules.h"
 
 static constexpr float MULTI_KILL_SECONDS = 0.5f;
 static constexpr float RIVALRY_SECONDS = 0.75f;
@@ -26,16 +27,15 @@ static const std::map<PlayerScoreType, Asset<AudioClip> EventAudio::*> MULTI_KIL
 std::string_view EventBannerUIViewController::ResultKey(TeamID winner)
 {
     const auto& game = *GameManager::GameState();
-    switch (game.GameMode())
+    switch (ModeRules::OfMatch().Rivals)
     {
-    case GameMode::Elimination:
-    case GameMode::Mayhem:
+    case Rivals::Everyone:
         return {};
-    case GameMode::TeamDeathmatch:
+    case Rivals::OtherTeam:
         if (winner == TeamID::None)
             return "hud.eom.tie";
         return game.MyAvatar && game.MyAvatar->Team() == winner ? "hud.your_team_won" : "hud.your_team_lost";
-    case GameMode::Infected:
+    case Rivals::Infected:
         return winner == TeamID::Infected ? "hud.infected_won" : "hud.survivors_won";
     default:
         return "hud.game_over";

@@ -9,6 +9,7 @@
 #include "engine/render/TextMarkup.h"
 #include "engine/scene/ComponentClass.h"
 #include "hud/feeds/FeedUIItem.h"
+#include "match/states/ModeRules.h"
 #include "web/cache/GameDataManager.h"
 
 static const std::map<FuelRodEventType, std::string_view> FUEL_ROD_LINES{
@@ -33,10 +34,10 @@ static bool IsNews(const PhotonPlayerDeath& death)
     const auto attacker = Avatar(death.AttackerPhotonNumber);
     if (GameManager::IsTraining() || !victim || (death.AttackerPhotonNumber != 0 && !attacker))
         return false;
-    const auto mode = GameManager::GameState()->GameMode();
-    if (mode == GameMode::Mayhem && attacker && attacker->Team() == TeamID::Infected)
+    const auto& rules = ModeRules::OfMatch();
+    if (rules.HasWaves && rules.IsVersus() && attacker && attacker->Team() == TeamID::Infected)
         return false;
-    return victim->Team() != TeamID::Infected || (mode != GameMode::Scavenge && mode != GameMode::Mayhem);
+    return victim->Team() != TeamID::Infected || !rules.HasWaves;
 }
 
 /// What follows the line of an explosion: the name of the kit, if that is still known.

@@ -6,6 +6,7 @@
 #include "core/flow/GameManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
+#include "match/states/ModeRules.h"
 #include "web/cache/GameDataManager.h"
 
 /// Whether a player of a match in a room has the local player's team, which may be none.
@@ -38,7 +39,7 @@ void PlayerLabelUIViewController::CreatePlayerLabel(const BaseAvatar& avatar, bo
     m_PlayerLabels[avatar.PhotonNumber()] = label;
     label->EnableHealthBar(enableHealth);
     label->UpdateHealth(player.Health, player.MaxHealth);
-    label->EnableTeamIcon(SharesTeam(avatar) && GameManager::GameState()->GameMode() == GameMode::TeamDeathmatch);
+    label->EnableTeamIcon(SharesTeam(avatar) && ModeRules::OfMatch().Rivals == Rivals::OtherTeam);
     label->Object().Name = "PlayerLabel(" + player.PlayerName + ")";
 }
 

@@ -6,6 +6,7 @@
 #include "core/text/LocalisationManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "hud/health/HealthBarUIItem.h"
+#include "match/states/ModeRules.h"
 #include "social/common/PortraitUIItem.h"
 
 void KillerUIViewController::ChangeTarget(Ref<BaseAvatar> avatar)
@@ -18,7 +19,7 @@ void KillerUIViewController::ChangeTarget(Ref<BaseAvatar> avatar)
     m_KillerHealthBar->Setup(static_cast<float>(player.Health), static_cast<float>(player.MaxHealth));
     m_Portrait->Show(player.PlayerId);
 
-    const bool isLast = GameManager::GameState()->IsEliminationMatchState() && m_CurrentTarget == m_LastManStanding;
+    const bool isLast = ModeRules::OfRound().HasOneLife() && m_CurrentTarget == m_LastManStanding;
     SetLabel(LocalisationManager::Get(isLast                        ? "hud.last_man_standing"
                                       : m_CurrentTarget == m_Killer ? "hud.killed_by"
                                                                     : "hud.following"));
@@ -54,7 +55,7 @@ void KillerUIViewController::OnPlayerHealth(const PlayerHealthEvent& event)
 
 void KillerUIViewController::OnRoundComplete(const RoundCompleteEvent& event)
 {
-    if (GameManager::GameState()->IsEliminationMatchState() && !event.WinningPhotonNumbers.empty())
+    if (ModeRules::OfRound().HasOneLife() && !event.WinningPhotonNumbers.empty())
         SetLastManStanding(event.WinningPhotonNumbers.front());
 }
 

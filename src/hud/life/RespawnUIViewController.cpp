@@ -5,6 +5,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/ComponentClass.h"
 #include "match/flow/MultiplayerGameState.h"
+#include "match/states/ModeRules.h"
 #include "net/protocol/CustomProperties.h"
 #include "net/rooms/BaseGameRoom.h"
 
@@ -29,7 +30,7 @@ void RespawnUIViewController::OnUpdate()
 void RespawnUIViewController::OnPlayerDied(const PlayerDiedEvent& event)
 {
     const auto match = MultiplayerGameState::Current();
-    if (!match || !match->IsInGame() || !match->IsMe(event.PhotonNumber) || match->GameMode() == GameMode::Elimination)
+    if (!match || !match->IsInGame() || !match->IsMe(event.PhotonNumber) || ModeRules::OfMatch().HasOneLife())
         return;
     const auto& room = match->ActiveRoom()->CustomProperties;
     if (room.Get(CustomRoomProperties::AutoRespawn, false))

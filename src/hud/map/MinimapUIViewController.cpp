@@ -16,6 +16,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Rect.h"
 #include "match/flow/MultiplayerGameState.h"
+#include "match/states/ModeRules.h"
 #include "net/protocol/CustomProperties.h"
 #include "net/rooms/BaseGameRoom.h"
 
@@ -38,17 +39,10 @@ static bool IsFriend(const BaseAvatar& avatar)
 /// Whether the local player may know where another one is.
 static bool IsKnown(const BaseAvatar& avatar)
 {
-    const auto game = GameManager::GameState();
-    switch (game->GameMode())
-    {
-    case GameMode::Scavenge:
-    case GameMode::Mayhem:
-        return IsFriend(avatar) || avatar.Team() == TeamID::Infected;
-    case GameMode::Infected:
-        return IsFriend(avatar) || (game->MyAvatar && game->MyAvatar->Team() == TeamID::Infected);
-    default:
-        return IsFriend(avatar);
-    }
+    const auto& rules = ModeRules::OfMatch();
+    const auto me = GameManager::GameState()->MyAvatar;
+    return IsFriend(avatar) || (rules.HasWaves && avatar.Team() == TeamID::Infected) ||
+           (rules.Rivals == Rivals::Infected && me && me->Team() == TeamID::Infected);
 }
 
 /// Gives the blip under a key back to its pool, if there is one.

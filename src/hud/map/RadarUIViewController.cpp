@@ -8,6 +8,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
 #include "hud/objectives/ObjectiveUIItem.h"
+#include "match/states/ModeRules.h"
 
 bool RadarUIViewController::IsTracked(const BaseAvatar& avatar) const
 {
@@ -21,7 +22,7 @@ bool RadarUIViewController::ValidateTarget(const BaseAvatar& avatar) const
     if (!IsViewEnabled() || !me || me->IsDead || !avatar.CanBeWatched())
         return false;
     const bool trustsTeam =
-        game->IsScavengeMatchState() || game->IsTeamDeathmatchMatchState() || GameManager::IsTraining();
+        game->IsScavengeMatchState() || ModeRules::OfRound().Rivals == Rivals::OtherTeam || GameManager::IsTraining();
     if (trustsTeam && avatar.Team() == me->Team())
         return false;
 

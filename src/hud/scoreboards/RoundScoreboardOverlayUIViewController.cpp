@@ -7,6 +7,7 @@
 #include "hud/banners/EventBannerUIViewController.h"
 #include "hud/scoreboards/StandingsTableUIItem.h"
 #include "hud/scoreboards/VersusPlayerRowUIItem.h"
+#include "match/states/ModeRules.h"
 
 static constexpr float ROUND_BANNER_SECONDS = 4;
 static constexpr float RESULT_DELAY_SECONDS = 1;
@@ -27,7 +28,7 @@ void RoundScoreboardOverlayUIViewController::OnOpenStart()
 
 void RoundScoreboardOverlayUIViewController::OnWarmupStart(const WarmupStartEvent&)
 {
-    if (GameManager::GameState()->GameMode() == GameMode::Elimination)
+    if (ModeRules::OfMatch().IsInRounds())
         StartTask(AnnounceRound());
 }
 
@@ -46,7 +47,7 @@ Task RoundScoreboardOverlayUIViewController::AnnounceRound()
 
 void RoundScoreboardOverlayUIViewController::OnRoundComplete(const RoundCompleteEvent& event)
 {
-    if (GameManager::GameState()->IsEliminationMatchState())
+    if (ModeRules::OfRound().IsInRounds())
         StartTask(StartShowRoundResults(event));
 }
 

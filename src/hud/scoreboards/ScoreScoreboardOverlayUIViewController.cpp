@@ -5,6 +5,7 @@
 #include "core/text/LocalisationManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "hud/scoreboards/StandingsTableUIItem.h"
+#include "match/states/ModeRules.h"
 
 void ScoreScoreboardOverlayUIViewController::OnOpenStart()
 {
@@ -15,7 +16,7 @@ void ScoreScoreboardOverlayUIViewController::OnOpenStart()
 void ScoreScoreboardOverlayUIViewController::OnRoundComplete(const RoundCompleteEvent& event)
 {
     const auto game = GameManager::GameState();
-    if (!event.IsMatchComplete || !game->IsMayhemMatchState() || event.WinningPhotonNumbers.empty())
+    if (!event.IsMatchComplete || ModeRules::OfRound().Rivals != Rivals::Everyone || event.WinningPhotonNumbers.empty())
         return;
     const auto winner = game->FindAvatar(event.WinningPhotonNumbers.front());
     if (!winner)

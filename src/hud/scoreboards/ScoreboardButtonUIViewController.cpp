@@ -4,21 +4,16 @@
 #include "core/flow/GameManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "hud/states/HUDStateController.h"
-
-static const std::map<GameMode, HUDState> SCOREBOARDS{{GameMode::Scavenge, HUDState::ScavengeScoreboard},
-                                                      {GameMode::Elimination, HUDState::EliminationScoreboard},
-                                                      {GameMode::Mayhem, HUDState::MayhemScoreboard},
-                                                      {GameMode::TeamDeathmatch, HUDState::TeamDeathmatchScoreboard},
-                                                      {GameMode::Infected, HUDState::InfectionScoreboard}};
+#include "match/states/ModeRules.h"
 
 void ScoreboardButtonUIViewController::OnButtonPress()
 {
     if (m_Customizing || !GameManager::IsMultiplayer() || GameManager::GameState()->IsPausedPlayerState())
         return;
-    const auto state = SCOREBOARDS.find(GameManager::GameState()->GameMode());
-    if (state == SCOREBOARDS.end())
+    const auto scoreboard = ModeRules::OfMatch().Scoreboard;
+    if (scoreboard == HUDState::None)
         return;
-    HUDStateController::Instance()->SetOverrideState(state->second);
+    HUDStateController::Instance()->SetOverrideState(scoreboard);
     m_ShowsScoreboard = true;
 }
 
@@ -50,8 +45,7 @@ void ScoreboardButtonUIViewController::OnCustomHUDToggle(const CustomHUDToggleEv
 
 void ScoreboardButtonUIViewController::SetVisibility() const
 {
-    const auto mode = GameManager::IsMultiplayer() ? GameManager::GameState()->GameMode() : GameMode::Training;
-    m_ScoreboardButton->SetActive(m_Customizing || (mode != GameMode::Training && mode != GameMode::Scavenge));
+    m_ScoreboardButton->SetActive(m_Customizing || ModeRules::OfMatch().IsVersus());
 }
 
 COMPONENT(ScoreboardButtonUIViewController)

@@ -5,6 +5,7 @@
 #include "engine/audio/AudioClip.h"
 #include "hud/labels/LabelDisplayUIItem.h"
 #include "hud/scores/BattleBarUIItem.h"
+#include "match/states/ModeRules.h"
 
 bool BattleView::IsOwnMode() const
 {
@@ -48,7 +49,7 @@ void BattleView::OnSuddenDeath(const SuddenDeathEvent&)
 void BattleView::OnRoundComplete(const RoundCompleteEvent&)
 {
     m_LabelDisplay->CloseShownLabel();
-    if (m_Mode != GameMode::Elimination) // which goes on with another round
+    if (!ModeRules::Of(m_Mode).IsInRounds())
         m_BattleBar->Close();
 }
 

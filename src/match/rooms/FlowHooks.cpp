@@ -41,7 +41,7 @@ void ModeGameRoom::Play(GameMode mode)
         return Log::Error(Format("Tried to set a {0} game on a {1} room.", ModeRules::Of(mode).Word, m_Rules.Word));
     GameServerManager::FindClient()->Peer->FetchServerTimestamp();
     m_GameState->MatchStateMachine.SetState(m_Rules.PlayState);
-    if (const auto banner = EventBannerUIViewController::Instance(); banner && m_Rules.IsVersus)
+    if (const auto banner = EventBannerUIViewController::Instance(); banner && m_Rules.IsVersus())
         banner->SetMessage(LocalisationManager::Get("hud.fight"), FIGHT_SEC);
     UIEventManager::OnMatchStart({mode});
 }
@@ -104,9 +104,9 @@ void ModeGameRoom::OnRoundComplete(TeamID winningTeam, const std::vector<uint8_t
         UIEventManager::OnRoundComplete(event);
         return SetHud(m_Rules.MatchEndHud);
     }
-    SetHud(Is(GameMode::Elimination) && !isMatchComplete ? HUDState::EliminationRoundEnd : m_Rules.MatchEndHud);
+    SetHud(m_Rules.IsInRounds() && !isMatchComplete ? m_Rules.RoundEndHud : m_Rules.MatchEndHud);
     UIEventManager::OnRoundComplete(event);
-    if (Is(GameMode::Elimination) || Is(GameMode::Mayhem))
+    if (m_Rules.Rivals == Rivals::Everyone)
         InputManager::Instance()->SetInputEnabled(false); // a table hides whom he would shoot at
 }
 

@@ -46,6 +46,7 @@ void DockNavUIViewController::MakeButton(int index)
 {
     auto& page = m_ViewObjects[index];
     const auto button = m_NavItemTemplate->Instantiate(m_NavContentBar);
+    button->Name = page.View->Object().Name;
     page.DockItem = button->Get<DockNavItem>();
     page.DockItem->Setup(index, page.Label, page.Icon);
 

@@ -3,12 +3,20 @@
 #include "core/settings/Settings.h"
 #include "core/util/Extensions.h"
 #include "engine/base/Random.h"
+#include "match/states/ModeRules.h"
 #include "net/protocol/CustomProperties.h"
 #include "web/cache/GameDataManager.h"
 
 static constexpr std::string_view LEAGUES[] = {"None", "Bronze", "Silver", "Gold", "Champion", "Legendary"};
-static constexpr GameMode RANDOM_MODES[] = {GameMode::Elimination, GameMode::Mayhem, GameMode::TeamDeathmatch,
-                                            GameMode::Infected};
+
+static GameMode RandomMode()
+{
+    std::vector<GameMode> modes;
+    for (const auto& rules : ModeRules::All())
+        if (rules.IsVersus())
+            modes.push_back(rules.Mode);
+    return Random::Element(modes);
+}
 
 bool MatchmakingSearch::Retry(int32_t playersOnline)
 {
@@ -38,6 +46,6 @@ std::string MatchmakingSearch::MeetingRoom(GameMode mode, const std::string& map
 Realtime::Properties MatchmakingSearch::WithGameMode(Realtime::Properties properties)
 {
     if (!properties.contains(CustomRoomProperties::GameMode))
-        properties[CustomRoomProperties::GameMode] = Random::Element(RANDOM_MODES);
+        properties[CustomRoomProperties::GameMode] = RandomMode();
     return properties;
 }

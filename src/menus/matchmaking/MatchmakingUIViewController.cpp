@@ -5,6 +5,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Label.h"
 #include "match/flow/MultiplayerGameState.h"
+#include "match/states/ModeRules.h"
 #include "menus/common/RoomEntry.h"
 #include "menus/common/WhileAlive.h"
 #include "menus/matchmaking/MatchmakingCancelStatusUIItem.h"
@@ -220,7 +221,7 @@ void MatchmakingUIViewController::OnMatchmakingTimerUpdateEvent(const GameStartC
 
     m_Countdown->Stop();
     const auto room = GameServerManager::FindClient()->CurrentRoom();
-    if (SearchGameMode == GameMode::TeamDeathmatch && room && room->Players.size() > 1)
+    if (ModeRules::Of(SearchGameMode).Rivals == Rivals::OtherTeam && room && room->Players.size() > 1)
         m_MatchmakingRoomStatusUIItem->SetWaitingForEvenPlayers();
     else
         m_MatchmakingRoomStatusUIItem->SetWaitingForMorePlayers();

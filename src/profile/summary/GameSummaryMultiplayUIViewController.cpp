@@ -13,6 +13,7 @@
 #include "hud/scoreboards/TeamScoreboardOverlayUIViewController.h"
 #include "hud/scores/MayhemPlaceUIItem.h"
 #include "match/flow/MultiplayerGameState.h"
+#include "match/states/ModeRules.h"
 #include "net/protocol/CustomProperties.h"
 #include "net/rooms/BaseGameRoom.h"
 #include "profile/summary/MatchSummary.h"
@@ -26,11 +27,11 @@ static GameMode CurrentMode()
     return match ? match->GameMode() : GameMode::None;
 }
 
-static Ref<UIView> ScoreboardOf(GameMode mode)
+static Ref<UIView> ScoreboardOf(const ModeRules& rules)
 {
-    if (mode == GameMode::TeamDeathmatch)
+    if (rules.Rivals == Rivals::OtherTeam)
         return TeamScoreboardOverlayUIViewController::Instance();
-    if (mode == GameMode::Elimination)
+    if (rules.IsInRounds())
         return RoundScoreboardOverlayUIViewController::Instance();
     return ScoreScoreboardOverlayUIViewController::Instance();
 }
@@ -53,7 +54,7 @@ void GameSummaryMultiplayUIViewController::OnMatchEnd(const MatchEndEvent& event
     m_FinishedMatchData = event.MatchData;
     m_AreGainsRecorded = false;
     MatchSummary::LogExperience(m_FinishedMatchData);
-    if (CurrentMode() == GameMode::Elimination)
+    if (ModeRules::OfMatch().IsInRounds())
         RoundScoreboardOverlayUIViewController::Instance()->SetRoundsText(
             LocalisationManager::Get("hud.game_summary.match_finished"));
 }
@@ -123,13 +124,13 @@ void GameSummaryMultiplayUIViewController::OnDoneButtonPress()
 
 void GameSummaryMultiplayUIViewController::OnScoreboardPressed()
 {
-    ScoreboardOf(CurrentMode())->Open();
+    ScoreboardOf(ModeRules::OfMatch())->Open();
 }
 
 void GameSummaryMultiplayUIViewController::OnScoreboardReleased()
 {
-    for (const auto mode : {GameMode::TeamDeathmatch, GameMode::Elimination, GameMode::Mayhem})
-        if (const auto scoreboard = ScoreboardOf(mode))
+    for (const auto& rules : ModeRules::All()) // the match may have been left meanwhile
+        if (const auto scoreboard = ScoreboardOf(rules))
             scoreboard->Close();
 }
 

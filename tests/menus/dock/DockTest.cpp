@@ -21,8 +21,8 @@ TEST_F(DockTest, ATagOpensItsPageWhichIsThenRemembered)
         EXPECT_FALSE(MainMenuUIVIewController::Instance()->IsShown());
     }
 
-    Tap("Bar/Previous");
-    Tap("Bar/Previous");
+    for (const auto* arrow : {"Bar/Next", "Bar/Previous", "Bar/Previous", "Bar/Previous"})
+        Tap(arrow);
     Play(1);
     EXPECT_TRUE(MainMenuUIVIewController::Instance()->IsShown());
     EXPECT_FALSE(PlayPageUIViewController::Instance()->IsShown());

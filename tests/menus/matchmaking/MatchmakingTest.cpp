@@ -138,7 +138,7 @@ TEST_F(MatchmakingTest, ASecondTapStartsNothingMore)
     Tap("mainmenu.play.rooms");
     searchOnce("Astrid's Mayhem");
 
-    Tap("Bar/Previous");
+    Tap("Pages/Home");
     Tap("mainmenu.missions");
     m_Services->Rooms().SetFaults({{Refusal(OperationCode::CreateRoom, RoomEnterFailureCause::Generic)}});
     Tolerate("[GameClient");

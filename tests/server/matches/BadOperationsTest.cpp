@@ -178,7 +178,5 @@ TEST_P(Riot, NeverBringsTheRoomDownAndTheMatchEnds)
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(BadOperationsTest, Riot,
-                         testing::Values(GameMode::Training, GameMode::Scavenge, GameMode::Elimination,
-                                         GameMode::Mayhem, GameMode::TeamDeathmatch, GameMode::Infected),
+INSTANTIATE_TEST_SUITE_P(BadOperationsTest, Riot, testing::ValuesIn(AllModes(true)),
                          [](const auto& info) { return EnumName(info.param); });

@@ -124,9 +124,7 @@ TEST_P(EveryMode, EndsWithAPersonWhoDoesNothingAndIsBooked)
     EXPECT_GT(ProfileOf(ann).Xp, 0);
 }
 
-INSTANTIATE_TEST_SUITE_P(MatchTest, EveryMode,
-                         testing::Values(GameMode::Scavenge, GameMode::Elimination, GameMode::Mayhem,
-                                         GameMode::TeamDeathmatch, GameMode::Infected),
+INSTANTIATE_TEST_SUITE_P(MatchTest, EveryMode, testing::ValuesIn(AllModes(false)),
                          [](const auto& info) { return EnumName(info.param); });
 
 TEST_F(MatchTest, ARodThatItsCarrierDropsStillWinsTheMission)
@@ -284,6 +282,20 @@ TEST_F(MatchTest, ARoundEndsWhenTheLastRivalOrTheLastAliveLeaves)
     Leave(cat);
     ASSERT_TRUE(Hears<&Events::OnRoundComplete>(ann, 0.1));
     EXPECT_EQ(ann.Score.RoundVictories, 1) << "the dead win nothing";
+}
+
+TEST_F(MatchTest, WhoWinsTheOnlyRoundIsRankedFirstWhateverTheOthersHaveScored)
+{
+    Web.Catalogue().GameServerSettings.EliminationSettings->Rounds = 1;
+    auto& ann = Play(GameMode::Elimination);
+    auto& bob = *std::ranges::find_if(Game->Roster, [&](const Fighter& each) { return &each != &ann; });
+    Game->Scores.Reward(bob, PlayerScoreType::Objective);
+    for (auto& each : Game->Roster)
+        if (&each != &ann)
+            Game->Lives.End(each, {});
+    ASSERT_TRUE(Hears<&Events::OnMatchScoreData>(ann, 1));
+    EXPECT_LT(ann.Score.Score, bob.Score.Score);
+    EXPECT_EQ(ann.Score.Rank, 1);
 }
 
 TEST_F(MatchTest, NobodyMeetsTheSameNeighbourInEachRound)

@@ -2,6 +2,16 @@
 
 #include "server/matches/RoomInHand.h"
 
+/// The modes that are played to an end, and the practice if that is wanted too.
+inline std::vector<GameMode> AllModes(bool withPractice)
+{
+    std::vector<GameMode> modes;
+    for (const auto& rules : MatchRules::All())
+        if (withPractice || !rules.IsPractice)
+            modes.push_back(rules.Mode);
+    return modes;
+}
+
 /// Sets a person into a round of a room in hand.
 class RoundFixture : public testing::Test, protected RoomInHand
 {
