@@ -1,8 +1,8 @@
 #include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
 #include "engine/base/StackTrace.h"
-#include "engine/scene/Resources.h"
 #include "engine/device/FolderLock.h"
+#include "engine/scene/Resources.h"
 #include "server/Services.h"
 
 #include <csignal>

@@ -1,5 +1,6 @@
-#include "engine/scene/Template.h"
 #include "journeys/Journey.h"
+
+#include "engine/scene/Template.h"
 
 using JourneyTest = Journey;
 

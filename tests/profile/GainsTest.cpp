@@ -24,12 +24,8 @@ TEST_F(GainsTest, MedalsLeadIntoTheHighestLeagueReachedAndNeverBelowZero)
     {
         int Held, Gained, Medals;
         std::string League;
-    } cases[] = {{500, 499, 999, "bronze"},
-                 {500, 500, 1000, "silver"},
-                 {500, 90000, 90500, "legendary"},
-                 {410, -20, 390, "none"},
-                 {1010, -20, 990, "bronze"},
-                 {5, -20, 0, "none"}};
+    } cases[] = {{500, 499, 999, "bronze"}, {500, 500, 1000, "silver"}, {500, 90000, 90500, "legendary"},
+                 {410, -20, 390, "none"},   {1010, -20, 990, "bronze"}, {5, -20, 0, "none"}};
     m_FrameSeconds = 0.25; // several leagues pass in one frame
     for (const auto& each : cases)
     {

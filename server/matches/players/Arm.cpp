@@ -28,7 +28,8 @@ int Arm::CountShots() const
     if (!m_HeldSince)
         return m_Shots;
     const double held = Clock::Seconds() - *m_HeldSince + LATENESS;
-    return m_Shots + std::min(m_Rounds.CurrentMagazine(), 1 + static_cast<int>(held * m_Properties.RoundsPerMinute / 60));
+    return m_Shots +
+           std::min(m_Rounds.CurrentMagazine(), 1 + static_cast<int>(held * m_Properties.RoundsPerMinute / 60));
 }
 
 void Arm::HoldTrigger(bool isHeld)

@@ -147,7 +147,7 @@ private:
 
     double m_PausedTime = 0;
     bool m_IsKeyboardFocus = false; ///< the on-screen keyboard was open when the application was left
-    double m_GameStart = 0; ///< by a clock that nobody can set
+    double m_GameStart = 0;         ///< by a clock that nobody can set
     float m_TimeSinceStart = 0;
 
     TaskHandle m_Load; ///< the latest one

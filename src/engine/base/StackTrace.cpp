@@ -77,10 +77,13 @@ static void TellCrash(int signal)
 void StackTrace::TellCrashes()
 {
     Here(); // the first one loads a library, which a crashed program may not be able to
+
     static std::array<char, 1 << 18> stack; // the usual one can be what is used up
     const stack_t place{.ss_sp = stack.data(), .ss_flags = 0, .ss_size = stack.size()};
     sigaltstack(&place, nullptr);
-    struct sigaction action{};
+
+    using Action = struct sigaction;
+    Action action{};
     action.sa_handler = TellCrash;
     action.sa_flags = SA_ONSTACK | static_cast<int>(SA_RESETHAND);
     for (const int signal : {SIGSEGV, SIGBUS, SIGFPE, SIGILL, SIGABRT})

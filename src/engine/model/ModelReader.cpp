@@ -15,7 +15,7 @@ static constexpr float FOOT_SHADE = 0.66f;
 static constexpr float WORN_SHADE = 1.55f;
 static constexpr float WIDEST_WORN = 1.45f; ///< bevels
 static constexpr float MOST_COPIES = 1000;
-static constexpr int FELL_CELLS = 24;       ///< along each side
+static constexpr int FELL_CELLS = 24; ///< along each side
 
 Model ModelReader::Read(const DataNode& parts)
 {

@@ -1,7 +1,7 @@
 #include "engine/posing/Clip.h"
 
-#include "engine/model/Skeleton.h"
 #include "engine/model/ModelData.h"
+#include "engine/model/Skeleton.h"
 #include "engine/scene/DataReader.h"
 
 #include <algorithm>

@@ -16,7 +16,7 @@ static constexpr uint32_t FAREWELL_LIMIT = 1000;          // milliseconds for th
 static constexpr uint32_t FAREWELL = 1;                   // comes with the end of a link that hasn't just broken
 static constexpr int PLACE_BITS = 16;                     // of a link's name, which say its place in the host
 
-static constexpr milliseconds PAUSE{5}; // between exchanges that nobody is in a hurry for
+static constexpr milliseconds PAUSE{5};       // between exchanges that nobody is in a hurry for
 static constexpr uint32_t LONGEST_WAIT = 400; // milliseconds for an acknowledgement, unless the link is as slow
 static constexpr uint32_t LONGEST_LOOK = 100; // milliseconds between exchanges that count as silence
 
@@ -145,7 +145,8 @@ static void LimitWaits(ENetPeer& peer)
     {
         auto& command = *reinterpret_cast<ENetOutgoingCommand*>(node);
         command.roundTripTimeout = std::min(command.roundTripTimeout, longest);
-        if (const auto due = command.sentTime + command.roundTripTimeout; static_cast<int32_t>(due - peer.nextTimeout) < 0)
+        if (const auto due = command.sentTime + command.roundTripTimeout;
+            static_cast<int32_t>(due - peer.nextTimeout) < 0)
             peer.nextTimeout = due;
     }
 }

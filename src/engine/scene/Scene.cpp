@@ -25,7 +25,9 @@ void Scene::Run()
 
 std::vector<std::unique_ptr<SceneObject>> Scene::End()
 {
-    const auto findNext = [this] { return std::ranges::find(Roots, false, [](auto& root) { return root->m_IsEnding; }); };
+    const auto findNext = [this] {
+        return std::ranges::find(Roots, false, [](auto& root) { return root->m_IsEnding; });
+    };
     for (auto next = findNext(); next != Roots.end(); next = findNext()) // last callbacks may still move objects
         (*next)->EndTree();
     return std::exchange(Roots, {});

@@ -1,7 +1,7 @@
 #include "core/start/StartFixture.h"
 #include "engine/scene/Template.h"
-#include "net/client/GameServerManager.h"
 #include "match/flow/MultiplayerGameState.h"
+#include "net/client/GameServerManager.h"
 #include "social/chat/ChatManager.h"
 #include "social/party/PartyManager.h"
 #include "ui/views/UIViewManager.h"

@@ -13,7 +13,7 @@ static constexpr float PROBE_RADIUS = 0.4f; ///< metres, as below
 static constexpr float SHORTEST = 0.1f;
 static constexpr float WALL_GAP = 0.25f;
 static constexpr float FLATTEST = 0.3f; ///< the cosine of the angle at which a way meets a wall, for that gap
-static constexpr float SIDE_STEP = 30; ///< degrees
+static constexpr float SIDE_STEP = 30;  ///< degrees
 
 CameraBoom::CameraBoom(int layerMask) : m_LayerMask(layerMask), m_CollisionFactor(Settings::Camera()->TpsDistance) {}
 
