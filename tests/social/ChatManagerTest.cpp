@@ -72,6 +72,7 @@ TEST_F(ChatManagerTest, WhatIsForgedOrBrokenChangesNothing)
     Settle(loki);
     Settle(astrid);
     EXPECT_EQ(Chats().FindFriend(loki.Id)->RequestStatus, Received);
+    EXPECT_EQ(Chats().CountPendingMessages(), 1) << "his request waits for an answer";
     EXPECT_EQ(Listed(loki.Id), "Sent");
     EXPECT_EQ(LinesWith(astrid), before);
 

@@ -152,7 +152,7 @@ int32_t ChatManager::CountPendingMessages() const
 {
     int32_t count = 0;
     for (const auto& [id, entry] : m_Friends)
-        count += entry->PendingMessages;
+        count += entry->PendingMessages + (entry->RequestStatus == FriendRequestStatus::Received);
     return count;
 }
 

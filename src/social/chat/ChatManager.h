@@ -36,7 +36,7 @@ public:
     /// Writes on a channel of a party; false when the client doesn't hold that.
     bool PublishPartyMessage(const std::string& channel, const PartyMessageContainer& container) const;
 
-    /// How many lines of friends the player hasn't looked at yet.
+    /// How many lines of friends the player hasn't looked at yet, and requests that he hasn't answered.
     int32_t CountPendingMessages() const;
 
     /// Of the two players whom a message names, the one who isn't this player.
