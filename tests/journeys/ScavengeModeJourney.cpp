@@ -119,7 +119,7 @@ TEST_F(ScavengeModeJourney, WhoComesLateFindsTheMatchAsItIsAndTakesTheRodOfOneWh
     See("hud.fuel_state.extracted", 1);
     EXPECT_FALSE(ScreenReader::Shows("4:5")) << "the clock has run";
     const glm::vec3 heaven(0, 200, 0); // where the infected don't care for him
-    m_Other->JumpTo(Me().Object().Position() + heaven);
+    m_Other->JumpTo(place + heaven);
     ScoreAndDie();
 
     const auto spot = Ahead(4);
