@@ -105,10 +105,10 @@ HttpTransfer::~HttpTransfer()
 void HttpTransfer::SetMethod()
 {
     const auto size = static_cast<curl_off_t>(m_Order.Body.size());
-    if (size > 0) // a body may hold secrets, which are for no other server
+    if (size > 0)
     {
         const curl_prereq_callback check = [](void* transfer, char*, char*, int, int) {
-            return static_cast<HttpTransfer*>(transfer)->IsAtOrigin() ? CURL_PREREQFUNC_OK : CURL_PREREQFUNC_ABORT;
+            return static_cast<HttpTransfer*>(transfer)->MaySendBody() ? CURL_PREREQFUNC_OK : CURL_PREREQFUNC_ABORT;
         };
         curl_easy_setopt(m_Handle, CURLOPT_PREREQFUNCTION, check);
         curl_easy_setopt(m_Handle, CURLOPT_PREREQDATA, this);
@@ -123,6 +123,7 @@ void HttpTransfer::SetMethod()
     case HttpMethod::Post:
         curl_easy_setopt(m_Handle, CURLOPT_POSTFIELDSIZE_LARGE, size);
         curl_easy_setopt(m_Handle, CURLOPT_POSTFIELDS, m_Order.Body.data());
+        curl_easy_setopt(m_Handle, CURLOPT_FRESH_CONNECT, 1L); // a used one may have ended by now
         break;
     case HttpMethod::Put:
         m_Upload = fmemopen(m_Order.Body.data(), m_Order.Body.size(), "r");
@@ -133,9 +134,15 @@ void HttpTransfer::SetMethod()
     }
 }
 
-bool HttpTransfer::IsAtOrigin() const
+bool HttpTransfer::MaySendBody()
 {
-    return OriginOf(GetInfo<char*>(m_Handle, CURLINFO_EFFECTIVE_URL)) == OriginOf(m_Order.Url.c_str());
+    const auto redirects = GetInfo<long>(m_Handle, CURLINFO_REDIRECT_COUNT);
+    const bool isRepeated = std::exchange(m_LastRedirects, redirects) == redirects;
+    if (OriginOf(GetInfo<char*>(m_Handle, CURLINFO_EFFECTIVE_URL)) != OriginOf(m_Order.Url.c_str()))
+        m_Reply.Error = "The request was sent on to another server"; // a body may hold secrets
+    else if (isRepeated && m_Order.Method == HttpMethod::Post) // as the library does when a used connection breaks
+        m_Reply.Error = "The connection broke before the answer";
+    return m_Reply.Error.empty();
 }
 
 HttpTransfer& HttpTransfer::Of(void* handle)
@@ -145,8 +152,6 @@ HttpTransfer& HttpTransfer::Of(void* handle)
 
 void HttpTransfer::Finish(int result)
 {
-    if (result == CURLE_ABORTED_BY_CALLBACK)
-        m_Reply.Error = "The request was sent on to another server";
     if (result != CURLE_OK && m_Reply.Error.empty())
         m_Reply.Error = curl_easy_strerror(static_cast<CURLcode>(result));
 

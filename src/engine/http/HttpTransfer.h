@@ -29,12 +29,14 @@ public:
 private:
     void SetMethod();
 
-    /// Whether the request is about to go to the server that it was meant for.
-    bool IsAtOrigin() const;
+    /// Whether the body may go out now: only to the server that it was meant for, and a form only once to each address.
+    /// If not, the reply says why.
+    bool MaySendBody();
 
     HttpOrder m_Order;
     HttpReply m_Reply;
     bool m_IsFinished = false;
+    long m_LastRedirects = -1; // before the body was last sent
     void* m_Transfers;
     void* m_Handle;
     curl_slist* m_Headers = nullptr;

@@ -45,7 +45,41 @@ TEST_F(HttpTest, TheServerReceivesWhatWasSent)
             response.set_redirect("/players/7?token=a%20b", 307);
     };
     check(Http::Put(m_Address + "/moved", bytes, headers), "PUT", "image/jpeg", bytes);
-    EXPECT_EQ(connections.size(), 1u);
+    EXPECT_EQ(connections.size(), 2u) << "a form has a new one, and all else shares what is there";
+}
+
+/// Ends the connection that a request came by.
+static void HangUp(const httplib::Request& request)
+{
+    for (int each = 0; each < FD_SETSIZE; ++each)
+    {
+        sockaddr_in client{};
+        socklen_t size = sizeof(client);
+        if (getpeername(each, reinterpret_cast<sockaddr*>(&client), &size) == 0 &&
+            ntohs(client.sin_port) == request.remote_port)
+            shutdown(each, SHUT_RDWR);
+    }
+}
+
+TEST_F(HttpTest, AFormIsSentOnceThoughItsConnectionBreaks)
+{
+    m_Server.set_keep_alive_max_count(CROWD);
+    m_Server.set_keep_alive_timeout(1);
+    std::atomic<int> arrivals = 0;
+    m_Answer = [&](const auto& request, auto& response) {
+        if (request.path == "/moved")
+            return response.set_redirect("/", 307);
+        if (request.method != "POST")
+            return;
+        ++arrivals;
+        HangUp(request);
+    };
+    for (const auto* path : {"", "/moved"})
+    {
+        EXPECT_EQ(WaitFor(Http::Get(m_Address)).Status, 200); // leaves a connection to be used again
+        EXPECT_NE(WaitFor(Http::Post(m_Address + path, {{"quantity", "1"}})).Error, "");
+        EXPECT_EQ(arrivals.exchange(0), 1) << path;
+    }
 }
 
 TEST_F(HttpTest, ABodyFollowsNoRedirectToAnotherServer)
