@@ -1,6 +1,7 @@
 #include "menus/common/RoomEntry.h"
 #include "social/SocialFixture.h"
 #include "social/chat/ChatFriendComparer.h"
+#include "web/cache/ChatHistory.h"
 #include "web/login/AuthenticationManager.h"
 
 using enum FriendRequestStatus;
@@ -117,6 +118,16 @@ TEST_F(ChatManagerTest, AfterASearchHeIsToldOfAMessageAndOfTheInvitationThatFoll
     EXPECT_EQ(Chats().CountPendingMessages(), 2);
     Chats().RemovePartyRequests(astrid.Id);
     EXPECT_EQ(Chats().CountPendingMessages(), 1);
+}
+
+TEST_F(ChatManagerTest, ALineIsStoredAsItComes)
+{
+    auto& astrid = AddFriend("Astrid");
+    astrid.Tell(ChatPrivateMessage{"The harbour burns", astrid.Id, Me()});
+    Settle(astrid);
+    const auto stored = GameDataManager::GetChatHistory<ChatPrivateMessage>(astrid.Id);
+    ASSERT_FALSE(stored.empty());
+    EXPECT_EQ(stored.back().Body, "The harbour burns");
 }
 
 TEST_F(ChatManagerTest, ALaterLoginAndARestartFindTheFriendAndTheLastFiftyLinesWithOneInvitation)

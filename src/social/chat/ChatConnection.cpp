@@ -1,3 +1,4 @@
+#include "core/flow/GameManager.h"
 #include "core/settings/Settings.h"
 #include "engine/base/Utf.h"
 #include "social/chat/ChatManager.h"
@@ -78,6 +79,8 @@ void ChatManager::OnUpdate()
 {
     MonoSingleton::OnUpdate();
     m_ChatClient->Service();
+    if (!GameManager::IsMultiplayer()) // whose frames have no time to write
+        SaveHistories();               // the service forgets what has come, and the game may be killed
 }
 
 // What the friends see.

@@ -69,7 +69,7 @@ public:
     static void Ask(std::string_view address, Parts parts, HttpFields form, std::function<void(T)> onSuccess,
                     OnWebError onError)
     {
-        Send(address, parts, std::move(form), std::move(onSuccess), std::move(onError));
+        Send(address, parts, std::move(form), std::move(onSuccess), WatchSession(std::move(onError)));
     }
 
 private:

@@ -6,6 +6,7 @@
 #include "engine/gui/GuiRecorder.h"
 #include "net/client/GameServerManager.h"
 #include "web/cache/GameDataManager.h"
+#include "web/client/WebApi.h"
 #include "web/client/WebClient.h"
 #include "web/login/StoredIdentity.h"
 #include "web/records/Session.h"
@@ -216,8 +217,12 @@ TEST_F(AuthenticationManagerTest, ASessionThatEndsElsewhereLeadsToOneQuestionAnd
                                 [&](auto) { isElsewhere = true; });
     ASSERT_TRUE(WaitFor([&] { return isElsewhere; }));
 
-    for (int i = 0; i < 2; ++i)
-        GameDataManager::UpdatePlayerProfile();
+    int told = 0;
+    const auto token = WebApi::OnSessionEnded.Add([&] { ++told; });
+    GameDataManager::UpdatePlayerProfile();
+    WebClient::CheckPlayerRegistered(GameDataManager::PlayerId, "asa@example.org");
+    ASSERT_TRUE(WaitFor([&] { return told == 2; }));
+    WebApi::OnSessionEnded.Remove(token);
     EXPECT_EQ(ReadPopup(), "Your session has ended. You may have logged in on another device.");
     Answer();
     ASSERT_TRUE(ReachesMenu());
