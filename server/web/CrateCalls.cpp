@@ -92,8 +92,8 @@ static Models::CrateContents OpenNow(Call& call)
 
 static Models::CrateContents OpenFreeCrate(Call& call)
 {
-    constexpr int32_t CREDITS = 10;       // no other way leads to any
-    constexpr double REPEAT_SECONDS = 60; // in which the game asks again if it has missed the answer
+    constexpr int32_t CREDITS = 10;         // no other way leads to any
+    constexpr double REPEAT_SECONDS = 3600; // in which a game that has missed the answer gets through again
     const std::string kind = "free_crate";
     const auto now = DateTime::UtcNow();
     auto& last = call.Player.Profile->LastFreeCrateUnlockTime;

@@ -4,6 +4,7 @@
 #include "economy/inventory/InventoryUIViewController.h"
 #include "economy/store/StoreManager.h"
 #include "social/clans/ClanManager.h"
+#include "web/client/WebApi.h"
 #include "web/client/WebRequestError.h"
 
 /// What the screens make of a service that refuses, is late, or says what it shouldn't.
@@ -123,6 +124,28 @@ TEST_F(BadAnswersTest, AnUpgradeWhoseAnswerGetsLostIsShownAllTheSameAndAnUnsentS
     AwaitAgreement();
 }
 
+TEST_F(BadAnswersTest, WhatALoginHasBroughtIsNotCountedAgainForAnUnansweredUpgrade)
+{
+    GoToInventory();
+    Tap("Northwind");
+    Make(Inventories() + "/weapons/northwind/upgrade");
+    Reply(Inventories() + "/weapons", "");
+    Tap("mainmenu.inventory.upgrade");
+    GameManager::Instance()->OnSessionTimedOut(600);
+    Until("the login", [] { return ShowsMenu() && !WebApi::IsInDoubt(); });
+    Play(4);
+    EXPECT_EQ(Disagreements(), Texts());
+}
+
+TEST_F(BadAnswersTest, WhatIsAskedAgainAfterALoginBelongsToTheNewSession)
+{
+    Reply(Crates(), "");
+    CrateOpeningUIViewController::Instance()->TryOpenFreeCrate("free_crate");
+    GameManager::Instance()->OnSessionTimedOut(600);
+    Until("the second request", [&] { return Sent(Crates()).size() == 2; });
+    EXPECT_EQ(Sent(Crates(), "session_token").back(), GameDataManager::SessionToken);
+}
+
 TEST_F(BadAnswersTest, AClanWhoseAnswerGetsLostIsEnteredAllTheSame)
 {
     GameDataManager::Player->IsRegistered = true;
@@ -202,6 +225,42 @@ TEST_F(BadAnswersTest, WhoGetsNoAnswerWaitsUntilTheGameKnowsWhatHeHas)
     AwaitAgreement();
 }
 
+TEST_F(BadAnswersTest, WhoHasWaitedInVainForAMinuteLogsInAgainAndIsToldWhatIsWrong)
+{
+    GoToMarket();
+    Make("/shop/thorium/thorium_small");
+    Reply("/shop/thorium", "");
+    m_Services->Web().Fail("/players", 500);
+    Tolerate("OnGetPlayerError");
+    Tap("Handful");
+    Tap("iap.buy");
+    See("iap.status.purchasing");
+    m_FrameSeconds = 0.25;
+    Play(50);
+    EXPECT_FALSE(HasPopup());
+    Until("the login's popup", HasPopup);
+    m_Services->Web().Fail("/players", 0);
+    Tap("global.ok");
+    See("global.no_answer");
+    Tap("global.ok");
+    EXPECT_EQ(Profile().Balance, 1500);
+    EXPECT_TRUE(ShowsMenu());
+    AwaitAgreement();
+}
+
+TEST_F(BadAnswersTest, ALoadoutThatLacksAPartKeepsNobodyWaitingNorFromHisGear)
+{
+    ServerBooks(m_Home / "services", GameDataManager::PlayerId).ChangePlayer([](auto& player) {
+        player.Loadout->Kit = nullptr;
+    });
+    LogInAgain();
+    GoToMarket();
+    Reply("/shop/thorium", "");
+    Tap("Handful");
+    Tap("iap.buy");
+    See("global.no_answer");
+}
+
 TEST_F(BadAnswersTest, WhoGetsNoAnswerWhileACrateIsStillToBeCountedInWaitsForNeither)
 {
     GoToMarket();
@@ -256,4 +315,17 @@ TEST_F(BadAnswersTest, TheStoreSendsOnlyWhatCanBePaidAndTakesNoFalseBalance)
           [&] { return isExchanged && cards->State == State::Successful && crate->State == State::Successful; });
     EXPECT_EQ(Profile().Balance, 500);
     EXPECT_EQ(Profile().CreditBalance, 140);
+}
+
+TEST_F(BadAnswersTest, APackIsNotPaidTwiceNorTakenForAnother)
+{
+    const auto ignore = [](auto) {};
+    const auto buy = [&](const char* pack) {
+        return StoreManager::Instance()->PurchaseThorium(pack, 100, ignore, ignore);
+    };
+    Reply("/shop/thorium", R"({"balance":-1,"credit_balance":-1})");
+    const auto small = buy("thorium_small");
+    EXPECT_EQ(buy("thorium_small"), small);
+    EXPECT_NE(buy("thorium_medium"), small);
+    Until("the requests", [&] { return Sent("/shop/thorium").size() == 2; });
 }

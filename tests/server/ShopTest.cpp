@@ -111,9 +111,11 @@ TEST_F(ShopTest, ACrateOpensInItsTimeOrForCredits)
 
     Ask<Models::CrateContents>(crates + "open_free_crate", m_Padding);
     const auto balance = GetPlayer().Profile->Balance;
-    EXPECT_EQ(repeat("open_free_crate"), repeat("open_free_crate"));
+    const auto first = repeat("open_free_crate");
+    Clock::Advance(3000); // without a network
+    EXPECT_EQ(repeat("open_free_crate"), first);
     EXPECT_EQ(GetPlayer().Profile->Balance, balance);
-    Clock::Advance(60);
+    Clock::Advance(3600);
     EXPECT_EQ(Call(crates + "open_free_crate", m_Padding).status, 409);
     Clock::Advance(4 * 3600);
     Ask<Models::CrateContents>(crates + "open_free_crate", m_Padding);

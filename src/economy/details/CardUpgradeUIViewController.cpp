@@ -41,7 +41,10 @@ void CardUpgradeUIViewController::Setup(const CatalogueItem& item)
 
 void CardUpgradeUIViewController::Upgrade()
 {
-    const auto onUpgraded = [screen = Ref(this), item = *m_Item, setup = m_SetupCount] {
+    const auto onUpgraded = [screen = Ref(this), item = *m_Item, setup = m_SetupCount,
+                             session = GameDataManager::SessionToken] {
+        if (session != GameDataManager::SessionToken)
+            return; // the new login has brought it all
         if (screen)
             screen->OnUpgraded(item, setup);
         else

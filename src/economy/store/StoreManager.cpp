@@ -2,6 +2,7 @@
 
 #include "core/flow/GameManager.h"
 #include "core/reports/StatsManager.h"
+#include "core/settings/Settings.h"
 #include "core/text/LocalisationManager.h"
 #include "economy/common/Notices.h"
 #include "economy/crates/CrateOpeningUIViewController.h"
@@ -18,11 +19,14 @@
 #include "web/client/WebApi.h"
 #include "web/client/WebClient.h"
 #include "web/client/WebRequestError.h"
+#include "web/login/AuthenticationManager.h"
 #include "web/records/SharedRules.h"
 
 using State = PurchaseRequest::PurchaseState;
 
+// In seconds.
 static constexpr float RETRY_SECONDS = 5;
+static constexpr float PATIENCE = 60; ///< of who has to wait while the service answers, but not with what he has
 
 /// Takes a balance from a reply, in which a negative one stands for none.
 static void TakeBalance(int32_t& balance, int32_t told)
@@ -45,11 +49,11 @@ void StoreManager::OnCreate()
     });
 }
 
-/// Whether the player is in the menus, without a match on its way, and not being shown what was in a crate.
+/// Whether the player is in the menus, without a login or a match on its way, and not being shown what was in a crate.
 static bool IsInMenus()
 {
-    return MainMenuUIVIewController::Instance() && !GameManager::Instance()->IsLoadingLevel() &&
-           !CrateOpeningUIViewController::Instance()->IsRevealing();
+    return MainMenuUIVIewController::Instance() && AuthenticationManager::Instance()->Step() == LoginStep::Menu &&
+           !GameManager::Instance()->IsLoadingLevel() && !CrateOpeningUIViewController::Instance()->IsRevealing();
 }
 
 /// Whether the service has also heard of all that he has done.
@@ -62,7 +66,9 @@ void StoreManager::OnUpdate()
 {
     MonoSingleton::OnUpdate();
     // Who searches a match can pay for nothing meanwhile, but must be able to cancel.
-    if (WebApi::IsInDoubt() && GameManager::IsMenu() && IsInMenus() && !Notices::IsWaiting())
+    const bool mustWait = WebApi::IsInDoubt() && GameManager::IsMenu() && IsInMenus();
+    m_WaitSeconds = mustWait ? m_WaitSeconds + Time::Delta : 0;
+    if (mustWait && !Notices::IsWaiting())
         Notices::BeginWait("auth.connecting");
 }
 
@@ -92,13 +98,11 @@ static void TakePossessions(const Models::Player& player)
     MarketUIViewController::Instance()->FetchOffers();
 }
 
-/// Whether a reply tells all that the player has.
+/// Whether a reply tells all that the player has, as the login takes it.
 static bool IsWhole(const std::shared_ptr<Models::PlayerWithConfig>& player)
 {
-    const auto loadout = player ? player->Loadout : nullptr;
-    return loadout && player->Inventory && player->Profile && player->Profile->Id == GameDataManager::PlayerId &&
-           loadout->Character && loadout->MeleeWeapon && loadout->PrimaryWeapon && loadout->SecondaryWeapon &&
-           loadout->Kit;
+    return player && player->Loadout && player->Inventory && player->Profile &&
+           player->Profile->Id == GameDataManager::PlayerId;
 }
 
 void StoreManager::FetchPlayer()
@@ -109,20 +113,25 @@ void StoreManager::FetchPlayer()
             Notices::EndWait();
         WebApi::EndDoubts();
     };
-    const auto retry = [this] {
+    const auto retry = [this](bool isAnswered) {
+        // A new login says what is wrong, and lets him try again.
+        if (m_WaitSeconds > (isAnswered ? PATIENCE : Settings::Global()->SessionTimeout))
+            AuthenticationManager::Instance()->Relogin();
         m_FetchTime = Time::Now + RETRY_SECONDS;
         FetchPlayer();
     };
     const auto onReply = [=, this](const std::shared_ptr<Models::PlayerWithConfig>& player, int changes) {
         if (!IsWhole(player))
-            return retry();
-        if (WebApi::SendAgain() || !IsSettled() || changes != WebApi::ChangeCount())
+            return retry(true);
+        if (!IsSettled() || WebApi::SendAgain() || changes != WebApi::ChangeCount())
             return FetchPlayer();
         TakePossessions(*player);
         finish();
     };
     const auto onError = [=](const WebRequestError& error) {
-        error.HttpStatusCode == HttpStatusCode::Unauthorized ? finish() : retry(); // the next login brings all
+        if (error.HttpStatusCode == HttpStatusCode::Unauthorized)
+            return finish(); // the next login brings all
+        retry(error.HttpStatusCode != HttpStatusCode());
     };
     const auto fetch = [=] {
         WebClient::GetPlayer(
@@ -194,11 +203,12 @@ StoreManager::Request StoreManager::PurchaseThorium(const std::string& productId
     if (!pack->IsForSale || GameDataManager::Profile()->CreditBalance < cost)
         return std::make_shared<PurchaseRequest>(State::FailedNotEnoughCurrency);
 
-    if (m_ThoriumPurchase && m_ThoriumPurchase->IsInProgress())
-        return m_ThoriumPurchase; // he no longer wanted to wait for it
+    auto& last = m_ThoriumPurchases[productId];
+    if (last && last->IsInProgress())
+        return last; // he no longer wanted to wait for it
 
     const auto request = std::make_shared<PurchaseRequest>();
-    m_ThoriumPurchase = request;
+    last = request;
     const auto onReply = [=](std::shared_ptr<Models::PurchaseResponseBase> reply) {
         Notices::EndWait();
         TakeBalance(GameDataManager::Profile()->Balance, reply->Balance);

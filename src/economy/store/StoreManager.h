@@ -6,7 +6,7 @@
 
 /// Takes all that is bought for credits or thorium to the service, and keeps the player's balances in step. Every
 /// answer ends the player's wait, but that to cards which he has got. After any change that has failed it fetches what
-/// the player has; until then he has to wait if the change may have been made.
+/// the player has; until then he has to wait if the change may have been made, but not for ever: a new login helps him.
 class StoreManager : public MonoSingleton<StoreManager>
 {
 public:
@@ -40,7 +40,8 @@ private:
     /// Fetches all that the player has, as soon as nothing that he does or is given is half done.
     void FetchPlayer();
 
-    bool m_IsFetching = false; ///< or about to
-    double m_FetchTime = 0;    ///< before which a late service may still be at work
-    Request m_ThoriumPurchase; ///< the last one
+    bool m_IsFetching = false;                         ///< or about to
+    double m_FetchTime = 0;                            ///< before which a late service may still be at work
+    float m_WaitSeconds = 0;                           ///< since a change in doubt has begun to keep him waiting
+    std::map<std::string, Request> m_ThoriumPurchases; ///< the last one of each pack
 };

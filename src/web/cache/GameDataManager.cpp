@@ -28,6 +28,7 @@ void GameDataManager::SetPlayerWithConfig(const std::shared_ptr<Models::PlayerWi
     SinglePlayScores = reply->SinglePlayerScores;
 
     SetInventory(*reply->Inventory);
+    RefreshLoadout();
 
     Characters = reply->Characters;
     CharacterSkins = reply->CharacterSkins;

@@ -55,20 +55,26 @@ void PlayerCache::SetFriends(const Models::FriendList& friends)
     OnFriendsReplaced();
 }
 
-/// Replaces a part of a loadout by the player's own item with its id; an empty part stays.
-static void Refresh(auto& part, const auto& inventory)
+/// Replaces a part of a loadout by the player's own item with its id; an empty part stays, and one that the service has
+/// left out becomes empty.
+template <class Part>
+static void Refresh(std::shared_ptr<Part>& part, const auto& inventory, const std::shared_ptr<Part>& none)
 {
-    if (const auto owned = part ? inventory.Find(part->Id) : nullptr)
+    if (!part)
+        part = none;
+    if (const auto owned = inventory.Find(part->Id))
         part = owned;
 }
 
 void PlayerCache::RefreshLoadout()
 {
+    using namespace Models;
     auto& loadout = *Loadout();
-    Refresh(loadout.Character, GameDataManager::InventoryCharacters);
+    Refresh(loadout.Character, GameDataManager::InventoryCharacters,
+            std::make_shared<LoadoutCharacter>("", "", GameDataManager::FIRST_LEVEL));
     for (auto* weapon : {&loadout.MeleeWeapon, &loadout.PrimaryWeapon, &loadout.SecondaryWeapon})
-        Refresh(*weapon, GameDataManager::InventoryWeapons);
-    Refresh(loadout.Kit, GameDataManager::InventoryKits);
+        Refresh(*weapon, GameDataManager::InventoryWeapons, LoadoutWeapon::None());
+    Refresh(loadout.Kit, GameDataManager::InventoryKits, LoadoutKit::None());
 }
 
 bool PlayerCache::IsLoadoutInInventory(const Models::Loadout& loadout)

@@ -1,5 +1,6 @@
 #include "web/client/WebApi.h"
 
+#include "engine/base/Utf.h"
 #include "engine/http/PercentEncoding.h"
 #include "engine/scene/Time.h"
 #include "web/cache/GameDataManager.h"
@@ -70,6 +71,13 @@ void WebApi::EndDoubts()
 {
     for (const auto& change : std::exchange(s_Doubts, {}))
         change.OnError(change.Error);
+}
+
+std::function<std::string()> WebApi::FillLastingly(std::string_view address, Parts parts)
+{
+    return [url = WebClient::BaseUrl() + Fill(address, parts), session = PercentEncode(GameDataManager::SessionToken)] {
+        return ReplaceAll(url, session, PercentEncode(GameDataManager::SessionToken));
+    };
 }
 
 std::string WebApi::Fill(std::string_view address, Parts parts)

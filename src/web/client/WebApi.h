@@ -82,6 +82,9 @@ private:
         WebRequestError Error{}; ///< why it went unanswered
     };
 
+    /// Gives the whole address of a request whenever it is made, by which time the player may have logged in anew.
+    static std::function<std::string()> FillLastingly(std::string_view address, Parts parts);
+
     /// Calls back, and also tells when the session has ended.
     static OnWebError WatchSession(OnWebError onError);
 
@@ -99,7 +102,8 @@ private:
     static std::function<void(OnWebError)> MakeChange(std::string_view address, Parts parts, HttpFields form,
                                                       std::function<void(T)> onSuccess)
     {
-        return [=, url = WebClient::BaseUrl() + Fill(address, parts)](const OnWebError& onError) {
+        return [=, findUrl = FillLastingly(address, parts)](const OnWebError& onError) {
+            const auto url = findUrl();
             const auto onReply = [=](T reply) {
                 if (IsVoid(reply))
                     return onError({url, "The reply says nothing", HttpStatusCode::OK});
