@@ -171,6 +171,10 @@ TEST_F(ProfileJourney, AnAddressIsLinkedAndConfirmedAndStaysOutOfTheLog)
     GameManager::Instance()->OnSessionTimedOut(600); // he was reading his mail
     Confirm("asa@example.org");
     Tap("window.career.change_name");
+    Answer(*Stored(AddPlayer()).Profile->Name);
+    See("[Status:");
+    Tap("global.ok");
+    Tap("window.career.change_name");
     Answer("Astrid");
     Until("the new name", [] { return GameDataManager::PlayerName() == "Astrid"; });
 

@@ -51,7 +51,7 @@ TEST_F(LoadingMatchStateTest, ALinkThatIsLostLeadsBackToTheMenu)
     {
         SetOut();
         Until(EnumName(phase), [&] { return GameManager::GameState()->CurrentMatchState() == phase; });
-        GameServerManager::FindClient()->Disconnect();
+        GameServerManager::FindClient()->Disconnect(Realtime::DisconnectCause::LoggedInElsewhere); // or any other
         ExpectTheWayBack();
     }
 }

@@ -87,7 +87,7 @@ void CrashReportingManager::PostLogToSlack()
     ProgressModalUIViewController::Instance()->Open(LocalisationManager::Get("auth.sending_logs"));
     m_IsPostingReport = true;
     WebClient::Instance()->UploadText(stem + ".txt", ReportTexts::CreateLogFile(), report,
-                                      [this](const WebRequestError& error) { EndLogReport(error.Explain()); });
+                                      [this](const WebRequestError& error) { EndLogReport(error.ToString()); });
 }
 
 void CrashReportingManager::EndLogReport(const std::string& result)

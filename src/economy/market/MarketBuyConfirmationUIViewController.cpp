@@ -31,7 +31,7 @@ static void OnPurchaseSuccess()
 static void OnPurchaseFailed(const WebRequestError& error)
 {
     Log::Info(error.ToString());
-    Notices::Popup(error.Explain(LocalisationManager::Get("iap.error.purchase_failed_x", error.Explain())));
+    Notices::Popup(error.Explain(LocalisationManager::Get("iap.error.purchase_failed_x", error.ToString())));
 }
 
 void MarketBuyConfirmationUIViewController::Setup(std::shared_ptr<Models::ThoriumPackage> package)

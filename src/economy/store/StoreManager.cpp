@@ -235,7 +235,7 @@ void StoreManager::ExchangeCredits(int32_t requiredThoriumAmount, std::function<
     const auto onError = [](const WebRequestError& error) {
         Log::Info(error.ToString());
         Notices::EndWait();
-        Notices::Popup(error.Explain(LocalisationManager::Get("iap.error.exchange_failed_x", error.Explain())));
+        Notices::Popup(error.Explain(LocalisationManager::Get("iap.error.exchange_failed_x", error.ToString())));
     };
     Notices::BeginWait("iap.status.processing");
     WebClient::ExchangeCredits(GameDataManager::PlayerId, requiredThoriumAmount, onReply, onError);

@@ -149,16 +149,13 @@ static void Leave()
     GameManager::Instance()->ReturnToMainMenu();
 }
 
-void MultiplayerGameState::OnDisconnected(Realtime::DisconnectCause cause)
+void MultiplayerGameState::OnDisconnected(Realtime::DisconnectCause)
 {
     ProgressModalUIViewController::Instance()->Close();
     if (GameManager::IsRecentlyUnpaused())
         return Leave();
-    const bool isElsewhere = cause == Realtime::DisconnectCause::LoggedInElsewhere;
-    PopupModalUIViewController::Instance()->ShowMessage(
-        LocalisationManager::Get(isElsewhere ? "mainmenu.play.error_other_device"
-                                             : "mainmenu.play.error_connection_lost"),
-        Leave);
+    PopupModalUIViewController::Instance()->ShowMessage(LocalisationManager::Get("mainmenu.play.error_connection_lost"),
+                                                        Leave);
 }
 
 void MultiplayerGameState::GiveUpConnection()

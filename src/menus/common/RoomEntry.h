@@ -1,9 +1,7 @@
 #pragma once
 
-#include "engine/realtime/ClientState.h"
-#include "net/protocol/RoomEnterFailureCause.h"
-
 #include <functional>
+#include <string>
 #include <string_view>
 
 /// What the ways from the menus into a room have in common.
@@ -17,6 +15,5 @@ void BeginMultiplayerState();
 void EndMultiplayerState();
 
 /// Tells the player the cause that has kept him out of a room, or has put him out, and calls back when he has read it.
-void ShowFailure(RoomEnterFailureCause cause, std::function<void()> onOk);
-void ShowFailure(Realtime::DisconnectCause cause, std::function<void()> onOk);
+void ShowFailure(const std::string& cause, std::function<void()> onOk);
 }

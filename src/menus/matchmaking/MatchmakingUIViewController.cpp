@@ -238,7 +238,7 @@ void MatchmakingUIViewController::OnGameStarted()
 
 void MatchmakingUIViewController::OnRoomEnterFailed(RoomEnterFailureCause cause)
 {
-    RoomEntry::ShowFailure(cause, WhileAlive(this, &Self::OnCancelButtonPressed));
+    RoomEntry::ShowFailure(EnumName(cause), WhileAlive(this, &Self::OnCancelButtonPressed));
 }
 
 void MatchmakingUIViewController::OnDisconnected(Realtime::DisconnectCause cause)
@@ -246,7 +246,7 @@ void MatchmakingUIViewController::OnDisconnected(Realtime::DisconnectCause cause
     if (GameManager::IsRecentlyUnpaused())
         return OnCancelButtonPressed();
 
-    RoomEntry::ShowFailure(cause, WhileAlive(this, &Self::OnCancelButtonPressed));
+    RoomEntry::ShowFailure(EnumName(cause), WhileAlive(this, &Self::OnCancelButtonPressed));
 }
 
 void MatchmakingUIViewController::OnCancelButtonPressed()

@@ -133,7 +133,7 @@ void SinglePlayUIViewController::ShowProgress()
 void SinglePlayUIViewController::OnRoomEnterFailed(RoomEnterFailureCause cause)
 {
     EndStart();
-    RoomEntry::ShowFailure(cause, WhileAlive(this, &Self::ReturnMainMenu));
+    RoomEntry::ShowFailure(EnumName(cause), WhileAlive(this, &Self::ReturnMainMenu));
 }
 
 void SinglePlayUIViewController::OnDisconnected(Realtime::DisconnectCause)

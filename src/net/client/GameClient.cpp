@@ -2,6 +2,7 @@
 
 #include "core/settings/Settings.h"
 #include "core/util/Extensions.h"
+#include "engine/realtime/Codes.h"
 #include "net/protocol/CustomProperties.h"
 #include "net/rooms/BaseGameRoom.h"
 #include "web/cache/GameDataManager.h"
@@ -100,7 +101,6 @@ void GameClient::OnOperationResponse(const OperationResponse& response)
     Trace(Format("[GameClient.OnOperationResponse] operation code:{0} return code:{1}", response.Code,
                  response.ReturnCode));
     m_OperationResponse = response;
-    m_ReturnCode = static_cast<Realtime::ReturnCode>(response.ReturnCode);
     const bool isRefusedByGame = response.ReturnCode > 0;
     m_RoomEnterFailureCause = isRefusedByGame ? response.Parameters.Get<::RoomEnterFailureCause>(ParameterCode::Cause)
                                               : RoomEnterFailureCause::None;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/util/LimitedQueue.h"
-#include "engine/realtime/Codes.h"
 #include "engine/realtime/RealtimeClient.h"
 #include "net/protocol/RoomEnterFailureCause.h"
 
@@ -41,9 +40,6 @@ public:
     /// Why the game refused the latest operation.
     ::RoomEnterFailureCause RoomEnterFailureCause() const { return m_RoomEnterFailureCause; }
 
-    /// How the latest operation went.
-    Realtime::ReturnCode ReturnCode() const { return m_ReturnCode; }
-
     /// Whether the current room has told of the player's own coming, which it does a moment after it has let him in.
     bool IsWelcomed() const { return m_IsWelcomed; }
 
@@ -62,6 +58,5 @@ private:
     std::map<std::string, LimitedQueue<int32_t>> m_Pings; // by region
     std::optional<Realtime::OperationResponse> m_OperationResponse;
     ::RoomEnterFailureCause m_RoomEnterFailureCause{};
-    Realtime::ReturnCode m_ReturnCode{};
     bool m_IsWelcomed = false;
 };

@@ -150,9 +150,8 @@ void AccountUIViewController::OnAccountChecked(std::shared_ptr<Models::ApiAccoun
 
 void AccountUIViewController::OnCheckFailed(const WebRequestError& error)
 {
-    Log::Info(error.ToString());
     Notices::EndWait();
-    GiveUp(LocalisationManager::Get("mainmenu.account.create.error1", error.Explain()));
+    GiveUp(LocalisationManager::Get("mainmenu.account.create.error1", error.ToString()));
 }
 
 void AccountUIViewController::OnVerifyEmailButtonPressed()

@@ -20,7 +20,7 @@
 template <class Cause> static void ShowRestartFailure(Cause cause)
 {
     ProgressModalUIViewController::Instance()->Close();
-    RoomEntry::ShowFailure(cause, UIViewManager::Pop);
+    RoomEntry::ShowFailure(EnumName(cause), UIViewManager::Pop);
 }
 
 void GameSummarySingleplayUIViewController::OnMatchStart(const MatchStartEvent&)

@@ -70,7 +70,7 @@ void ClanManager::CreateClan(const std::string& name, const std::string& motto, 
     };
     const auto onError = [this](const WebRequestError& error) {
         Log::Info("Could not create clan:" + error.ToString());
-        ClanCreatedEvent(error.Explain(), nullptr);
+        ClanCreatedEvent(error.Explain(error.Message), nullptr);
     };
     const auto onEntered = [this] { ClanCreatedEvent("", CurrentClan()); };
     WebClient::CreateClan(OwnId(), name, motto, medalsRequired, inviteType, onSuccess,

@@ -24,10 +24,7 @@ std::string WebRequestError::Explain(std::string failure) const
 {
     if (IsInDoubt)
         return LocalisationManager::Get("global.no_answer");
-    if (!failure.empty())
-        return failure;
-    const bool hasAnswer = HttpStatusCode != ::HttpStatusCode();
-    return LocalisationManager::Get(hasAnswer ? "global.error.try_later" : "global.error.unreachable");
+    return failure.empty() ? ToString() : failure;
 }
 
 std::string WebRequestError::ToStringDetailed() const

@@ -13,10 +13,10 @@ struct WebRequestError
     ::HttpStatusCode HttpStatusCode{}; ///< 0 when no answer arrived
     bool IsInDoubt = false;            ///< it asked for a change, which may have been made all the same
 
-    /// What the log is told: the message, the address without its parameters, and the status.
+    /// The message, the address without its parameters, and the status.
     std::string ToString() const;
 
-    /// What players are told: this text or, without one, what they can do; but of a change in doubt only that it is.
+    /// What players are told when a change fails: this text or, without one, the same; of one in doubt only that it is.
     std::string Explain(std::string failure = {}) const;
 
     /// The same with the whole address, which can hold secrets.

@@ -133,7 +133,7 @@ void AuthenticationManager::OnInvalidAppConfigError(const std::string& problem)
 void AuthenticationManager::OnGetAppConfigError(const WebRequestError& error)
 {
     Log::Info(Format("The API seems to be unhealthy, and reported the error ({0}).", error.ToStringDetailed()));
-    Popup().ShowMessage(error.Explain(), Later(&Self::GetAppConfig));
+    Popup().ShowMessage(error.ToString(), Later(&Self::GetAppConfig));
 }
 
 // Who plays.
@@ -174,7 +174,7 @@ void AuthenticationManager::OnGetPlayerSessionError(const WebRequestError& error
                             PopupStyle::OkCancel);
     };
     Log::Error("[AuthenticationManager] Error getting player session: " + error.ToString());
-    Popup().ShowMessage(error.Explain(), Later(&Self::Login), warn, PopupStyle::OkCancel,
+    Popup().ShowMessage(error.ToString(), Later(&Self::Login), warn, PopupStyle::OkCancel,
                         LocalisationManager::Get("auth.retry"), LocalisationManager::Get("auth.reset"));
 }
 
@@ -233,7 +233,7 @@ void AuthenticationManager::OnInvalidPlayerConfigError(const std::string& messag
 void AuthenticationManager::OnGetPlayerConfigError(const WebRequestError& error)
 {
     Log::Error("[AuthenticationManager] OnGetPlayerError: " + error.ToString());
-    Popup().ShowMessage(error.Explain(), Later(&Self::GetPlayerConfig));
+    Popup().ShowMessage(error.ToString(), Later(&Self::GetPlayerConfig));
 }
 
 // What begins and ends with him.

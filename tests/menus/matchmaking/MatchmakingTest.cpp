@@ -108,13 +108,13 @@ TEST_F(MatchmakingTest, ARoomThatFillsOrEndsAfterTheTapLeadsBackToTheList)
     AddPlayer("Astrid", "den", GameMode::Mayhem, 2);
     Tap("Astrid's Mayhem");
     AddPlayer("Björn", "den");
-    Accept("mainmenu.play.error_match_full");
+    Accept(FAILURE);
     See("2/2");
 
     auto& leaver = AddPlayer("Chloé", "hut");
     Tap("Chloé's Mayhem");
     leaver.Leave();
-    Accept("mainmenu.play.error_match_over");
+    Accept(FAILURE);
     See("2/2");
     EXPECT_FALSE(ScreenReader::Shows("Chloé's Mayhem"));
 }

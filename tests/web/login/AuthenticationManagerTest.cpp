@@ -95,9 +95,8 @@ TEST_F(AuthenticationManagerTest, EachBadReplyIsToldAndItsStepRepeatedASecondAft
         const char* Repeated;
     };
     const std::string unreadable = "Error logging in.\nSorry, there was an error reading your data from the server.";
-    const std::string failed = "That didn't work. Please try again later.";
     const Case cases[] = {
-        {"/status", "<html>", failed, "/status"},
+        {"/status", "<html>", "Failed to deserialize to Velunor.Api.Models.AppConfig", "/status"},
         {"/status", Configuration(R"("status":"ok","chat_cloud_appid":"")"), "App Config Chat Cloud App ID is null.",
          "/status"},
         {"/status", Configuration(R"("status":"OK")"), "App Config Status Type was invalid. (InvalidData)", "/status"},
@@ -105,9 +104,9 @@ TEST_F(AuthenticationManagerTest, EachBadReplyIsToldAndItsStepRepeatedASecondAft
         {"/status",
          Configuration(R"("status":"maintenance","status_message":"Soon","status_redirect_url":"https://a")"), "Soon",
          "/status"},
-        {"/sessions", R"({"player_id":)", failed, "/sessions"},
+        {"/sessions", R"({"player_id":)", "Failed to deserialize to Velunor.Api.Models.PlayerSession", "/sessions"},
         {"/sessions", R"({"player_id":"a","session_token":"b"})", "Error logging in. PassKey is null.", "/sessions"},
-        {"/players", "", failed, "/players"},
+        {"/players", "", "WebRequest reponse was null.\n" + m_Address + "/players/", "/players"},
         {"/players", "{}", unreadable, "/sessions"},
         {"/players", R"({"profile":{}})", unreadable, "/sessions"}};
 
@@ -118,7 +117,7 @@ TEST_F(AuthenticationManagerTest, EachBadReplyIsToldAndItsStepRepeatedASecondAft
         Pass(0.6); // the rest of the second
         const auto text = ReadPopup();
         EXPECT_TRUE(text.starts_with(each.Popup)) << text;
-        EXPECT_EQ(text.find("http"), text.npos) << text;
+        EXPECT_EQ(text.find("session_token"), text.npos) << text;
 
         const auto asked = Sent(each.Repeated).size();
         Reply(each.Path, {});
@@ -168,7 +167,7 @@ TEST_F(AuthenticationManagerTest, ARefusedIdentityIsGivenUpOnlyAfterAWarning)
     StoredIdentity::Store("stranger", "key");
     Start();
     const auto refusal = ReadPopup();
-    EXPECT_EQ(refusal, "That didn't work. Please try again later.");
+    EXPECT_TRUE(refusal.ends_with("/sessions [Status:Unauthorized]")) << refusal;
     Answer("Cancel");
     EXPECT_TRUE(ReadPopup().starts_with("This will clear your saved login credentials."));
     Answer("Cancel");
@@ -192,7 +191,8 @@ TEST_F(AuthenticationManagerTest, ServicesThatGoAwayHalfWayNeverLeaveThePlayerWa
     EXPECT_TRUE(ReachesMenu()) << "without regions";
 
     AuthenticationManager::Instance()->Relogin();
-    EXPECT_EQ(ReadPopup(), "That didn't work. Please try again later.");
+    const auto text = ReadPopup();
+    EXPECT_TRUE(text.find("/sessions [Status:") != text.npos) << text;
 }
 
 TEST_F(AuthenticationManagerTest, TheQuestionOfAFailedLoginGoesWithIt)
@@ -201,7 +201,7 @@ TEST_F(AuthenticationManagerTest, TheQuestionOfAFailedLoginGoesWithIt)
     ASSERT_TRUE(ReachesMenu());
     Reply("/sessions", "null");
     AuthenticationManager::Instance()->Relogin();
-    EXPECT_EQ(ReadPopup(), "That didn't work. Please try again later.");
+    EXPECT_NE(ReadPopup().find("PlayerSession"), std::string::npos);
     Reply("/sessions", {});
     AuthenticationManager::Instance()->Relogin();
     ASSERT_TRUE(ReachesMenu());
