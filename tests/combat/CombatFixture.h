@@ -141,6 +141,13 @@ protected:
         return avatar;
     }
 
+    /// Keeps a player from harm for a minute.
+    void Protect(RemoteAvatar& avatar) const
+    {
+        avatar.ReceivedEffect(
+            {avatar.CharacterState->PlayerId, EffectType::Invulnerability, 0, m_Match->RoomTime() + 60000});
+    }
+
     /// Turns the local player's view to a point.
     void LookAt(const glm::vec3& point) const
     {

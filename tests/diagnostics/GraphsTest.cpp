@@ -20,6 +20,12 @@ TEST_F(GraphsTest, BarsSumOrTakeTheLargestAndAllValuesGoToTheFile)
     RunFrames(2, 0.25);
     EXPECT_EQ(GuiRecorder::Texts(), (std::vector<std::string>{"Dmp", "sums\nMin: 0.00 Max: 15.00 Avg: 15.00", "Dmp",
                                                               "peaks\nMin: 0.00 Max: 7.00 Avg: 7.00"}));
+    std::vector<float> tops;
+    for (const auto& part : GuiRecorder::Parts())
+        if (part.Text.empty() && part.Options.At->Y > 100) // no bar, whose place is in its graph
+            tops.push_back(part.Options.At->Y);
+    ASSERT_EQ(tops.size(), 2u);
+    EXPECT_EQ(tops[0] - tops[1], 54);
     peaks->Object().Destroy();
     sums->QueueLength = 1;
     sums->AddValue({2, 9, 2}, true);

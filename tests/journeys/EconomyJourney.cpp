@@ -243,6 +243,7 @@ TEST_F(EconomyJourney, WeaponsAreUnlockedDressedUpgradedAndTried)
     Tap("Northwind");
     Play(0.5);
     See("+8/min");
+    SeeNo("+1"); // a magazine's gain is a bare number
     SeeNo("global.stats.accuracy");
     Photograph("weapon");
     Tap("Whiteout");

@@ -205,6 +205,8 @@ TEST_F(MenuJourney, SettingsActAtOnceAndHoldAfterARestart)
     PlaceOf("Español");
     Photograph("languages");
     Tap("Español");
+    Tap("window.settings.about");
+    See("Game App: rooms"); // whoever helps him reads it
     Tap("Head/Back");
     See("Juego rápido");
     See("Rústica", 1); // the crate and the league were on the screen before

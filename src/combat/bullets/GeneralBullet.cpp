@@ -97,8 +97,7 @@ Task GeneralBullet::StartSmartBullet()
     const BulletCurve curve(Object(), end);
     const float flightTime = glm::distance(start, end) / (m_BulletTravelTime / CURVE_SLOWDOWN);
     PlayImpactSound();
-    if (!m_TargetAvatar->HasEffect(EffectType::Invulnerability))
-        BulletImpact::Instance()->AddImpact(end, start - end, ImpactEffect::Blood);
+    BulletImpact::Instance()->AddImpact(end, start - end, ImpactEffect::Blood);
 
     for (float timer = 0; timer < flightTime;)
     {

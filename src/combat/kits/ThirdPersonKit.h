@@ -7,6 +7,9 @@
 class ThirdPersonKit : public BaseKit
 {
 public:
+    /// What the hands hold, and which of them do.
+    const HeldModels& KitModels() const { return m_Models; }
+
     // What the base says.
     void Initialize(Ref<BaseAvatar> avatar, std::shared_ptr<const Models::Kit> kit) override;
     void Dispose() override;

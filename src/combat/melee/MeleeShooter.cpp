@@ -71,8 +71,7 @@ std::vector<MeleeShooter::HitData> MeleeShooter::FilterDamageable(const std::vec
 void MeleeShooter::HitDamageable(const HitData& target) const
 {
     const Hit hit{target.Struck, ImpactPointOn(*target.Whole), Random::InUnitSphere(), 0, target.Struck->Surface};
-    if (const auto avatar = target.Whole->Get<BaseAvatar>(); !avatar || !avatar->HasEffect(EffectType::Invulnerability))
-        BulletImpact::Instance()->AddImpact(hit.Point, hit.Normal, BulletImpact::EffectOf(hit));
+    BulletImpact::Instance()->AddImpact(hit.Point, hit.Normal, BulletImpact::EffectOf(hit));
     if (!m_IsSimulated)
         target.Struck->Object().Get<IDamageable>()->OnHit();
     Effects::Show(m_HitEffect, hit.Point);

@@ -9,7 +9,7 @@
 static constexpr float BAR_HEIGHT = 24;
 static constexpr float BAR_WIDTH = 2;
 static constexpr float BAR_STEP = BAR_WIDTH + 1;
-static constexpr float CAPTION_HEIGHT = 24;
+static constexpr float CAPTION_HEIGHT = 22;
 
 static constexpr Colour FAINT{1, 1, 1, 0.3f};
 
@@ -100,7 +100,7 @@ void MiniGraphLib::OnGUI()
     const auto floor = static_cast<float>(1 + (std::ranges::find(s_Graphs, this) - s_Graphs.begin()));
     const float width = static_cast<float>(QueueLength) * BAR_STEP + 2;
     const auto area =
-        Gui::Area({screen.Width - width - 2, screen.Height - floor * (BAR_HEIGHT + 34), width, BAR_HEIGHT + 32});
+        Gui::Area({screen.Width - width - 2, screen.Height - floor * (BAR_HEIGHT + 30), width, BAR_HEIGHT + 28});
     DrawCaption(width);
     DrawBars();
 }
@@ -117,14 +117,14 @@ void MiniGraphLib::DrawCaption(float width) const
 
 void MiniGraphLib::DrawBars() const
 {
-    constexpr float TOP = CAPTION_HEIGHT + 2;
+    constexpr float BOTTOM = CAPTION_HEIGHT + BAR_HEIGHT + 1;
     float x = BAR_STEP * static_cast<float>(QueueLength - m_Bars.Count()) + 1;
     for (const float bar : m_Bars)
     {
         const float level = std::clamp(m_MaxValue > 0 ? bar / m_MaxValue : bar, 0.0f, 1.0f);
         const float height = std::round(level * BAR_HEIGHT);
         const auto* band = std::ranges::find_if(LEVELS, [&](const auto& each) { return !(level > each.first); });
-        Gui::Picture(*m_Block, {.At = {{x, TOP + BAR_HEIGHT - height + 1, BAR_WIDTH, std::max(height, 1.0f)}},
+        Gui::Picture(*m_Block, {.At = {{x, BOTTOM - height, BAR_WIDTH, std::max(height, 1.0f)}},
                                 .Tint = height > 0 ? band->second : FAINT});
         x += BAR_STEP;
     }

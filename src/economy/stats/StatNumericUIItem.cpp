@@ -8,7 +8,7 @@ void StatNumericUIItem::Setup(std::string name, int32_t value, int32_t next)
     m_NameLabel->SetText(std::move(name));
     m_StatLabel->SetText(std::to_string(value));
     if (next != value)
-        m_DeltaLabel->SetText(Format(next > value ? "+{0}" : "{0}", next - value));
+        m_DeltaLabel->SetText(std::to_string(next - value));
     Object().SetActive(true);
 }
 

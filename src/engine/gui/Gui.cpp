@@ -80,7 +80,7 @@ GuiScope Gui::Area(const GuiRect& place, std::string_view title)
     const int flags = title.empty() ? AREA | ImGuiWindowFlags_NoTitleBar : AREA;
     ImGui::Begin(Format("{0}###{1},{2}", title, place.X, place.Y).c_str(), nullptr, flags);
     ImGui::BringWindowToDisplayFront(ImGui::GetCurrentWindow());
-    Show({.Text = std::string(title)});
+    Show({.Text = std::string(title), .Options = {.At = place}});
     return GuiScope([] {
         GuiScreen::AddTouchableWindow();
         ImGui::End();

@@ -15,7 +15,6 @@
 static constexpr float MULTI_KILL_SECONDS = 0.5f;
 static constexpr float RIVALRY_SECONDS = 0.75f;
 static constexpr float SUDDEN_DEATH_SECONDS = 3;
-static constexpr float TURNED_SECONDS = 3;
 
 static const std::map<PlayerScoreType, Asset<AudioClip> EventAudio::*> MULTI_KILLS{
     {PlayerScoreType::DoubleKill, &EventAudio::DoubleKill},
@@ -51,9 +50,6 @@ void EventBannerUIViewController::OnPlayerDied(const PlayerDiedEvent& event)
 {
     const auto& death = event.DeathData;
     const auto game = GameManager::GameState();
-    // Whatever kills a survivor there, he comes back as one of the infected.
-    if (game->IsInfectedMatchState() && game->IsMe(event.PhotonNumber) && game->MyAvatar->Team() != TeamID::Infected)
-        return SetMessage(LocalisationManager::Get("hud.turned"), TURNED_SECONDS);
     if (death.BodyPart != BodyPart::Head || !game->IsMe(death.AttackerPhotonNumber) ||
         game->IsMe(death.VictimPhotonNumber))
         return;

@@ -31,11 +31,6 @@ bool WeaponHudRules::HasGun() const
     return Avatar && IsRanged(*Avatar) && Avatar->Team() != TeamID::Infected;
 }
 
-bool WeaponHudRules::ValidateAmmo() const
-{
-    return IsCustomizing || !Avatar || Avatar->Team() != TeamID::Infected;
-}
-
 bool WeaponHudRules::ValidateLowAmmoWarning() const
 {
     const auto rounds = IsInFirstPerson(Avatar) ? static_cast<float>(Avatar->GetCurrentMagazine()) : 0;

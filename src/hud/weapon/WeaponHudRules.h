@@ -9,7 +9,6 @@ struct WeaponHudRules
 {
     static constexpr float LOW_AMMO_LIMIT = 0.5f; ///< of a magazine
 
-    bool ValidateAmmo() const;
     bool ValidateLowAmmoWarning() const;
     bool ValidateNoAmmoWarning() const;
     bool ValidateReloadButton() const;

@@ -149,7 +149,6 @@ void WeaponHudUIViewController::OnCustomHUDToggle(const CustomHUDToggleEvent& ev
     UpdateMeleeToggleButton();
     ShowWeaponSwitchButton();
     ShowKitButton();
-    ShowAmmo();
 }
 
 void WeaponHudUIViewController::ShowAmmo() const
@@ -157,7 +156,6 @@ void WeaponHudUIViewController::ShowAmmo() const
     const auto& avatar = m_Rules.Avatar;
     m_AmmoLabel->SetText(
         m_Rules.HasGun() ? Format("{0} / {1}", avatar->GetCurrentMagazine(), avatar->GetCurrentAmmoPool()) : "- / -");
-    m_AmmoHUD->SetActive(m_Rules.ValidateAmmo());
     m_NoAmmo->SetActive(m_Rules.ValidateNoAmmoWarning());
     m_LowAmmoHUD->SetActive(m_Rules.ValidateLowAmmoWarning());
 }

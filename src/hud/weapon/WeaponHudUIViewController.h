@@ -16,7 +16,7 @@ public:
     void ShowDeployButton(bool isEnabled);
 
     DESCRIBE_AFTER(BaseUIViewController, WeaponHudUIViewController, m_KitImage, m_KitButton, m_KitCancelButton,
-                   m_DeployButton, m_DeployButtonText, m_ReloadButton, m_LowAmmoHUD, m_AmmoHUD, m_AmmoLabel, m_NoAmmo,
+                   m_DeployButton, m_DeployButtonText, m_ReloadButton, m_LowAmmoHUD, m_AmmoLabel, m_NoAmmo,
                    m_SwitchWeaponButton, m_MeleeToggleButton, m_MeleeToggleIcon, m_MeleeIcon, m_RangedIcon,
                    OnKitButtonPress, OnKitButtonRelease, OnKitDeployButtonPress, OnReloadPress, NextWeapon, ToggleMelee)
 
@@ -73,7 +73,6 @@ private:
     Ref<Label> m_DeployButtonText;
     Ref<SceneObject> m_ReloadButton;
     Ref<SceneObject> m_LowAmmoHUD;
-    Ref<SceneObject> m_AmmoHUD;
     Ref<Label> m_AmmoLabel;
     Ref<SceneObject> m_NoAmmo;
     Ref<SceneObject> m_SwitchWeaponButton;

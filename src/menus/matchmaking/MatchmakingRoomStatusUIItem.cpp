@@ -27,8 +27,6 @@ void MatchmakingRoomStatusUIItem::Show(const Ref<SceneObject>& waitingText, cons
 void MatchmakingRoomStatusUIItem::UpdatePlayers(const Players& players)
 {
     const bool hasCompany = players.size() > 1;
-    if (hasCompany != m_PlayerItemsParent->IsActiveSelf())
-        m_AloneText->SetActive(players.size() == 1);
     m_PlayerItemsParent->SetActive(hasCompany);
     m_PlayersFoundText->Object().SetActive(hasCompany);
     if (!hasCompany)

@@ -23,12 +23,11 @@ public:
     void SetWaitingForMorePlayers(const Players* players = nullptr) { Show(m_WaitingForMorePlayersText, players); }
     void SetWaitingForEvenPlayers(const Players* players = nullptr) { Show(m_WaitingForEvenPlayersText, players); }
 
-    /// Shows these players, the latest to come first. One alone isn't shown, but he is told when all others have left.
+    /// Shows these players, the latest to come first. One alone isn't shown.
     void UpdatePlayers(const Players& players);
 
     DESCRIBE_AFTER(Component, MatchmakingRoomStatusUIItem, m_PlayersFoundText, m_WaitingForMorePlayersText,
-                   m_WaitingForEvenPlayersText, m_AloneText, m_PlayerItemTemplate, m_EmptySlotTemplate,
-                   m_PlayerItemsParent)
+                   m_WaitingForEvenPlayersText, m_PlayerItemTemplate, m_EmptySlotTemplate, m_PlayerItemsParent)
 
 private:
     void Show(const Ref<SceneObject>& waitingText, const Players* players);
@@ -38,7 +37,6 @@ private:
     Ref<Label> m_PlayersFoundText;
     Ref<SceneObject> m_WaitingForMorePlayersText;
     Ref<SceneObject> m_WaitingForEvenPlayersText;
-    Ref<SceneObject> m_AloneText;
     Asset<Template> m_PlayerItemTemplate;
     Asset<Template> m_EmptySlotTemplate;
     Ref<SceneObject> m_PlayerItemsParent;

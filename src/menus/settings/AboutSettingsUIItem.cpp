@@ -19,8 +19,8 @@ void AboutSettingsUIItem::OnEnable()
     m_BundleIdLabel->SetText(LocalisationManager::Get("window.settings.about.bundle_id_x", build.IOSBundleId));
     m_GitVersionLabel->SetText(LocalisationManager::Get("window.settings.about.git_revision", build.GitRevision));
     m_EnvironmentLabel->SetText(LocalisationManager::Get("window.settings.about.environment_x", config.ApiUrl));
-    m_GameAppId->SetText(LocalisationManager::Get("window.settings.about.game_app_x", config.GameCloudAppId));
-    m_ChatAppId->SetText(LocalisationManager::Get("window.settings.about.chat_app_x", config.ChatCloudAppId));
+    m_GameAppId->SetText(Format("Game App: {0}", config.GameCloudAppId));
+    m_ChatAppId->SetText(Format("Chat App: {0}", config.ChatCloudAppId));
 }
 
 COMPONENT(AboutSettingsUIItem)

@@ -53,15 +53,13 @@ TEST_F(MeleeTest, ABlowPassesNoWallButReachesOverTheCrateThatItsVictimHidesBehin
         }
 }
 
-TEST_F(MeleeTest, ABladeSparesMatesAndDrawsNoBloodFromTheProtected)
+TEST_F(MeleeTest, ABladeSparesMatesAndDrawsBloodAlsoFromTheProtected)
 {
     Arm("saber", AvatarMode::ThirdPerson, TeamID::Alpha);
     AddPlayer({0.5f, 0, 1.5f}, TeamID::Alpha);
-    const auto rival = AddPlayer({-0.5f, 0, 1.5f}, TeamID::Delta);
-    rival->ReceivedEffect(
-        {rival->CharacterState->PlayerId, EffectType::Invulnerability, 0, m_Match->RoomTime() + 60000});
+    Protect(*AddPlayer({-0.5f, 0, 1.5f}, TeamID::Delta));
     EXPECT_EQ(Strike(), Numbers{3});
-    EXPECT_EQ(Out("BloodImpact"), 0);
+    EXPECT_EQ(Out("BloodImpact"), 1);
 }
 
 TEST_F(MeleeTest, AnotherPlayersSwingIsOnlySeenAndNeverOnHimself)

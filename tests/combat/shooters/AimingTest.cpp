@@ -73,6 +73,16 @@ TEST_F(AimingTest, EachPullFiresOneRoundAtWhatIsAimedAtHoweverManyLocksThereAre)
     }
 }
 
+TEST_F(AimingTest, ALockedShotDrawsBloodAlsoFromTheProtected)
+{
+    const auto shooter = Arm("aurora");
+    Protect(*AddPlayer({0, 0, 6}));
+    Pass(2);
+    EXPECT_TRUE(shooter->TryFire());
+    Pass(0.1);
+    EXPECT_EQ(Out("BloodImpact"), 1);
+}
+
 TEST_F(AimingTest, ATargetOutOfRangeNeverChargesAndOneWhoLeavesIsDropped)
 {
     const auto shooter = Arm("aurora");

@@ -45,17 +45,12 @@ TEST_F(DeathTest, WhoIsTurnedHasNewFriendsAndClaws)
     EXPECT_EQ(countBlips("UI/Blips/enemy"), 0);
 
     m_Room->Kill(ME, 3, Infected);
-    See("hud.turned", 1);
     Spawn(ME, TeamID::Infected);
     Play(4);
     EXPECT_EQ(labels(), Texts{"PlayerLabel(Player3)"});
     EXPECT_EQ(countBlips("UI/Blips/enemy"), 1) << "his prey";
     EXPECT_EQ(Part("ShootInput/View/Shoot/Face/Icon")->Get<Image>()->Picture()->Name, "UI/Modes/Infected");
-    EXPECT_FALSE(IsShown("WeaponHud/View/Ammo"));
-
-    m_Room->Kill(ME, 2);
-    Play(0.5);
-    EXPECT_FALSE(ScreenReader::Shows("hud.turned")) << "no news any more";
+    EXPECT_TRUE(ScreenReader::Shows("- / -")) << "claws need no rounds";
 }
 
 TEST_F(DeathTest, AGamepadLeadsBackToLife)

@@ -189,8 +189,6 @@ TEST_F(MatchmakingTest, APartyGoesOnlyTogether)
     AddPlayer("Björn", room->Name);
     See("2 players found");
     See("Björn");
-    m_Others.back().Leave();
-    See("matchmaking.alone");
     screen->OnCancelButtonPressed();
     Play(2);
 
