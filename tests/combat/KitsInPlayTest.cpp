@@ -25,6 +25,20 @@ protected:
         TakeSent();
     }
 
+    /// Throws a kit towards a point, and gives the way from its mark to where it lands.
+    glm::vec3 Throw(const std::string& kit, const glm::vec3& aim)
+    {
+        Hold(kit, aim);
+        Pass(0.5);
+        const auto marked = Scenes::Find("/Resources/QuickItems/ThrowSimulation/Impact")->Position();
+        EXPECT_TRUE(m_Me->BaseKit->TryDeploy());
+        Pass(4);
+        Kits().OnLocalKitEmitted(ID);
+        const auto place = Kits().GetDeployable(ID)->Object().Position();
+        Kits().RemoveDeployables({ID});
+        return place - marked;
+    }
+
     KitManager& Kits() const { return m_Match->KitManager(); }
 };
 
@@ -47,16 +61,15 @@ TEST_F(KitsInPlayTest, AThrowLandsAtItsMark)
 {
     for (const auto* kit : {"standard_ied", "standard_incendiary"})
         for (const float height : {0.0f, 1.6f, 8.0f, 40.0f}) // the third goes furthest, the last nearly straight up
-        {
-            Hold(kit, {0, height, 10});
-            Pass(0.5);
-            const auto marked = Scenes::Find("/Resources/QuickItems/ThrowSimulation/Impact")->Position();
-            ASSERT_TRUE(m_Me->BaseKit->TryDeploy());
-            Pass(4);
-            Kits().OnLocalKitEmitted(ID);
-            EXPECT_LT(glm::distance(Kits().GetDeployable(ID)->Object().Position(), marked), 0.3f) << kit << height;
-            Kits().RemoveDeployables({ID});
-        }
+            EXPECT_LT(glm::length(Throw(kit, {0, height, 10})), 0.3f) << kit << height;
+}
+
+TEST_F(KitsInPlayTest, AThrowAlongAWallMeetsItAtTheMark)
+{
+    AddWall({0.92f, 2, 0}, {1, 4, 40});
+    for (const auto* kit : {"standard_ied", "standard_incendiary"})
+        for (const float aside : {0.3f, 1.0f})
+            EXPECT_NEAR(Throw(kit, {aside, 1.2f, 10}).z, 0, 0.4f) << kit << aside;
 }
 
 TEST_F(KitsInPlayTest, AKitThatTheRoomDidNotTakeIsGoneInTheNextLife)

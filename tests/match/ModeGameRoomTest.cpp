@@ -157,6 +157,15 @@ TEST_F(RoomHooksTest, WhatIsSaidOfTheDeadAndOfADecidedRoundComesTooLate)
     EXPECT_EQ(Hud(), HUDState::MayhemMatchEnd);
 }
 
+TEST_F(RoomHooksTest, WhoComesToLifeBeforeThePhaseBeginsMayPlay)
+{
+    Load(GameMode::Mayhem);
+    m_Room->Join(ME);
+    Spawn(ME);
+    m_Room->Play(GameMode::Mayhem);
+    EXPECT_TRUE(InputManager::Instance()->IsInputEnabled());
+}
+
 TEST_F(RoomHooksTest, TimesAreThoseOfTheRoomAndNeverLieInThePast)
 {
     Load(GameMode::Mayhem);

@@ -94,12 +94,18 @@ bool InputManager::HasPressureTouch() const
 
 bool InputManager::HasMouseClick() const
 {
-    return Input::WasPressed(Key::MouseLeft) && ValidArea(Input::MousePosition());
+    return Input::WasPressed(Key::MouseLeft) && IsMouseOnBody();
 }
 
 bool InputManager::HasMousePress() const
 {
-    return Input::IsHeld(Key::MouseLeft) && ValidArea(Input::MousePosition());
+    return Input::IsHeld(Key::MouseLeft) && IsMouseOnBody();
+}
+
+// A held mouse is on no widget, though the player may have laid one over the aim.
+bool InputManager::IsMouseOnBody() const
+{
+    return Input::IsMouseHeld() || ValidArea(Input::MousePosition());
 }
 
 bool InputManager::IsShooting() const

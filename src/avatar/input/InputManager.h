@@ -104,6 +104,7 @@ private:
     void OnUpdate() override;
     void OnGUI() override;
 
+    bool IsMouseOnBody() const;
     void UpdateMouse();
     void UpdateMove();
     void UpdateLook();

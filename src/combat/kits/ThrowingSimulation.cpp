@@ -11,8 +11,9 @@
 
 static constexpr float DELAY_SECONDS = 0.25f;
 static constexpr float LONGEST_FLIGHT_SECONDS = 4;
-static constexpr float NEAR_SHARE = 1.5f; ///< of the way to its new place that the first point goes at once
-static constexpr float FAR_RATE = 20;     ///< the same of the last point, in each second
+static constexpr float NEAR_SHARE = 1.5f;      ///< of the way to its new place that the first point goes at once
+static constexpr float FAR_RATE = 20;          ///< the same of the last point, in each second
+static constexpr float STEEPEST_GROUND = 0.7f; ///< the height of its normal; what is steeper is a wall
 static const glm::vec3 OUT_OF_SIGHT{0, -100, 0};
 
 void ThrowingSimulation::StartAiming(const Models::Kit& kit, const glm::vec3& positionOffset,
@@ -21,6 +22,8 @@ void ThrowingSimulation::StartAiming(const Models::Kit& kit, const glm::vec3& po
     m_ThrowPositionOffset = positionOffset;
     m_ThrowRotationOffset = rotationOffset;
     m_ThrowForce = kit.Properties->ThrowForce != 0 ? static_cast<float>(kit.Properties->ThrowForce) : 1;
+    const auto width = m_HalfWidths.find(kit.Id.value_or(""));
+    m_HalfWidth = width != m_HalfWidths.end() ? width->second : 0;
     m_AimingStart = Time::Now;
     IsTargetValid = true;
     Aim();
@@ -62,7 +65,7 @@ std::size_t ThrowingSimulation::Follow(const glm::vec3& velocity)
         const auto pull = Physics::Gravity() * (seconds + Time::PHYSICS_STEP) / 2.0f;
         const auto to = TargetPosition + (velocity + pull) * seconds;
 
-        const auto hit = Physics::Linecast(m_Segments[i - 1], to, Targets::WALLS);
+        const auto hit = Meet(m_Segments[i - 1], to);
         m_Segments[i] =
             Spatial::Lerp(m_Segments[i], hit ? hit->Point : to, glm::mix(NEAR_SHARE, Time::Delta * FAR_RATE, part));
         if (!hit)
@@ -72,6 +75,16 @@ std::size_t ThrowingSimulation::Follow(const glm::vec3& velocity)
         return i + 1;
     }
     return count;
+}
+
+std::optional<Hit> ThrowingSimulation::Meet(const glm::vec3& from, const glm::vec3& to) const
+{
+    const auto ahead = Physics::Linecast(from, to, Targets::WALLS);
+    const float reach = ahead ? ahead->Distance : glm::distance(from, to);
+    for (const auto& hit : Physics::CapsuleCastAll(from, from, m_HalfWidth, to - from, reach, Targets::WALLS))
+        if (std::abs(hit.Normal.y) < STEEPEST_GROUND)
+            return hit;
+    return ahead;
 }
 
 COMPONENT(ThrowingSimulation)

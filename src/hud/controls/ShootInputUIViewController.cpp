@@ -45,6 +45,8 @@ bool ShootInputUIViewController::ValidateShootButton() const
 void ShootInputUIViewController::OnLateUpdate()
 {
     BaseUIViewController::OnLateUpdate();
+    if (m_Shooting && !InputManager::Instance()->IsShooting())
+        OnShootEnd(); // a dialog has taken his fingers; one that stays on the button has to press it anew
     if (!m_Shooting || !m_BaseAvatar || !m_BaseAvatar->WeaponShooter)
         return;
     m_BaseAvatar->WeaponShooter->TryFire();

@@ -25,10 +25,11 @@ void WeaponHudUIViewController::OnUpdate()
 {
     BaseUIViewController::OnUpdate();
     const auto& avatar = m_Rules.Avatar;
-    if (!IsShown() || m_IsScoping || !avatar || !avatar->WeaponShooter || avatar->WeaponShooter->Scoping())
+    if (m_IsScoping || !avatar || !avatar->WeaponShooter || avatar->WeaponShooter->Scoping())
         return;
-    ReadKitButton();
-    if (!m_GamepadStartThrowing)
+    if (IsShown() || m_GamepadStartThrowing) // what is held may be let go behind the scoreboard
+        ReadKitButton();
+    if (IsShown() && !m_GamepadStartThrowing)
         ReadWeaponButtons();
 }
 

@@ -1,4 +1,5 @@
 #include "avatar/players/LocalAvatar.h"
+#include "core/text/CatalogueTexts.h"
 #include "match/flow/MultiplayerGameState.h"
 #include "match/rooms/ModeGameRoom.h"
 #include "ui/events/UIEventManager.h"
@@ -77,7 +78,9 @@ void ModeGameRoom::OnPlayerRespawned(const PhotonPlayerRespawn& playerRespawn)
         ResumePlay(playerRespawn.Team);
 
     if (!Is(GameMode::Infected) && !Models::IsEmpty(playerRespawn.Name))
-        state->PlayerName = *playerRespawn.Name;
+        state->PlayerName = m_Rules.HasWaves && state->Team == TeamID::Infected
+                                ? CatalogueTexts::Name(playerRespawn.Name)
+                                : *playerRespawn.Name;
     if (!Is(GameMode::Training) && state->Team != TeamID::Infected)
         avatar->ReceivedEffect(
             {state->PlayerId, EffectType::Invulnerability, 0, m_GameState->RoomTime() + INVULNERABILITY_MS});

@@ -21,11 +21,9 @@ void ModeMatchState::OnEnter()
     m_GameState.OnPlayerPaused = [this] { OnPlayerPaused(); };
     m_GameState.OnPlayerUnpaused = [this] { OnPlayerUnpaused(); };
 
+    InputManager::Instance()->SetInputEnabled(true); // also for one who came to life before this phase
     if (m_Rules.Mode == GameMode::Training)
-    {
-        InputManager::Instance()->SetInputEnabled(true);
         CharacterMotor::Instance()->SetMovementEnabled(true);
-    }
     else if (const auto avatar = m_GameState.MyAvatar)
         avatar->SetAvatarMode(AvatarMode::FirstPerson, avatar->ActiveWeaponSlot());
 

@@ -2,6 +2,7 @@
 #include "avatar/input/GamepadManager.h"
 #include "avatar/input/TouchManager.h"
 #include "core/settings/PlayerPrefsUtil.h"
+#include "engine/render/Screen.h"
 
 using InputManagerTest = AvatarFixture;
 
@@ -71,6 +72,14 @@ TEST_F(InputManagerTest, ScopeAndPrecisionScaleTheLookWithinItsLimits)
 TEST_F(InputManagerTest, TheMouseShootsWhetherOrNotTapsDo)
 {
     Controls().SetTapToShootEnabled(false);
+    InputFeed::PressKey(Key::MouseLeft);
+    Pass(0.5);
+    EXPECT_GT(TakeSent().size(), 1u);
+}
+
+TEST_F(InputManagerTest, TheMouseShootsThroughAControlThatLiesOverTheAim)
+{
+    Controls().AddIgnoreRect(1, {{0, 0}, Screen::Size});
     InputFeed::PressKey(Key::MouseLeft);
     Pass(0.5);
     EXPECT_GT(TakeSent().size(), 1u);

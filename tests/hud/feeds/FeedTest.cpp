@@ -1,4 +1,5 @@
 #include "core/pools/ObjectPoolManager.h"
+#include "core/text/LocalisationManager.h"
 #include "engine/render/TextMarkup.h"
 #include "hud/HudFixture.h"
 #include "hud/feeds/EarningReporterUIViewController.h"
@@ -28,6 +29,15 @@ TEST_F(FeedTest, TheFeedPassesOverTheInfectedAndWorksOffAFlood)
     Play(0.1);
     for (const auto& letter : ReadLetters(rows().at(0)->Object().GetBelow<Label>()->Text(), true))
         ASSERT_FALSE(letter.Own) << "a name colours the line";
+}
+
+TEST_F(FeedTest, TheInfectedHaveNamesInThePlayersLanguage)
+{
+    StartMatch(GameMode::Scavenge, {TeamID::Alpha, TeamID::Infected});
+    LocalisationManager::Instance()->Load("locale_es");
+    m_Room->Tell(RoomMessage<&Events::OnPlayerRespawned>(
+        {.PhotonNumber = 2, .Name = "Thrall", .Team = TeamID::Infected, .Loadout = m_Room->Loadout}));
+    EXPECT_EQ(Avatar(2).CharacterState->PlayerName, "Siervo");
 }
 
 TEST_F(FeedTest, EarningsAreThePlayersOwnAndComeThreeAtATime)

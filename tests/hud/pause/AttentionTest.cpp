@@ -56,6 +56,23 @@ TEST_F(AttentionTest, AClosingDialogStillTakesWhatIsPressed)
     EXPECT_FALSE(m_Room->Sent.empty());
 }
 
+TEST_F(AttentionTest, ADialogEndsTheFireOfAFingerThatStaysOnTheButton)
+{
+    Input::IsBarePhone = true;
+    StartMatch(GameMode::Mayhem, {TeamID::None, TeamID::None});
+    InputFeed::PressFinger(PlaceOf("View/Shoot"), 1);
+    Play(0.3);
+    PopupModalUIViewController::Instance()->ShowMessage("News");
+    Tap("global.ok");
+    m_Room->Sent.clear();
+    Play(1);
+    EXPECT_TRUE(m_Room->Sent.empty());
+
+    InputFeed::ReleaseFinger(1);
+    Hold("View/Shoot", 0.1);
+    EXPECT_FALSE(m_Room->Sent.empty());
+}
+
 TEST_F(AttentionTest, BackPausesAndLeadsBackOnAPhoneAsOnADesktop)
 {
     for (const bool isPhone : {false, true})

@@ -105,3 +105,17 @@ TEST_F(WeaponButtonsTest, AThrowThatIsLetGoInAPauseIsPutBack)
     EXPECT_EQ(
         std::ranges::count(m_Room->Sent, RoomMessage<&IGameRoom::SendKitEmitted>::CODE, &Realtime::EventData::Code), 0);
 }
+
+TEST_F(WeaponButtonsTest, AThrowThatIsLetGoBehindTheScoreboardLeavesAtOnce)
+{
+    StartMatch(GameMode::Mayhem, {TeamID::None});
+    Equip("standard_ied");
+    InputFeed::PressKey(Key::JoystickButton4);
+    Play(0.5);
+    EXPECT_TRUE(Avatar(ME).HasKitInHand());
+    InputFeed::PressKey(Key::JoystickButton12);
+    See("hud.scoreboard.kills");
+    Play(0.5);
+    InputFeed::ReleaseKey(Key::JoystickButton4);
+    AwaitSent<&IGameRoom::SendKitEmitted>();
+}
