@@ -13,6 +13,7 @@
 #include <mutex>
 #include <typeinfo>
 #include <unistd.h>
+#include <unordered_map>
 
 static constexpr unsigned CRASH_LIMIT = 10; // seconds for the trace of a program that may not be able to make one
 
@@ -90,11 +91,20 @@ void StackTrace::TellCrashes()
         sigaction(signal, &action, nullptr);
 }
 
-/// The name of the function that a call stands in.
-static const char* FindFunction(const void* call)
+/// The name of the function that a call stands in, or nothing. Each is looked up once: that takes a tenth of a
+/// millisecond, and whoever sends nonsense can bring hundreds of traces a second.
+static const std::string& FindFunction(const void* call)
 {
-    Dl_info place{};
-    return dladdr(call, &place) != 0 && place.dli_sname ? place.dli_sname : FindProgramSymbol(call);
+    static thread_local std::unordered_map<const void*, std::string> known;
+    const auto [entry, isNew] = known.try_emplace(call);
+    if (isNew)
+    {
+        Dl_info place{};
+        const bool isExported = dladdr(call, &place) != 0 && place.dli_sname;
+        const char* const symbol = isExported ? place.dli_sname : FindProgramSymbol(call);
+        entry->second = symbol ? symbol : "";
+    }
+    return entry->second;
 }
 
 /// Whether a symbol is one of the standard library, whose calls would fill the traces of unoptimised builds.
@@ -109,11 +119,11 @@ std::string StackTrace::ToText() const
     for (int i = 0; i < m_Count; ++i)
     {
         // What is noted is where a call goes on once it is done, which can be in the next function already.
-        const char* const symbol = FindFunction(static_cast<const char*>(m_Calls[i]) - 1);
-        const auto name = symbol ? Demangle(symbol) : "(unnamed function)";
+        const auto& symbol = FindFunction(static_cast<const char*>(m_Calls[i]) - 1);
+        const auto name = symbol.empty() ? "(unnamed function)" : Demangle(symbol.c_str());
         if (name == "StackTrace::Here()" || name == "__cxa_throw" || name == "TellCrash(int)")
             text.clear(); // the taking of the trace is no part of it
-        else if (!symbol || !IsStandard(symbol))
+        else if (!IsStandard(symbol))
             text += name + '\n';
     }
     return text;

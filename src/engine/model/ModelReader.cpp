@@ -15,6 +15,7 @@ static constexpr float FOOT_SHADE = 0.66f;
 static constexpr float WORN_SHADE = 1.55f;
 static constexpr float WIDEST_WORN = 1.45f; ///< bevels
 static constexpr float MOST_COPIES = 1000;
+static constexpr int MOST_SIDES = 100;
 static constexpr int FELL_CELLS = 24; ///< along each side
 
 Model ModelReader::Read(const DataNode& parts)
@@ -68,6 +69,8 @@ void ModelReader::AddCopies(const DataNode& node, const Context& outer)
     const auto& part = PartOf(node);
     if (part.Repeat[0] > MOST_COPIES)
         node.Fail("This is repeated too often");
+    if (part.Sides > MOST_SIDES)
+        node.Fail("This has too many sides");
     auto context = Within(outer, node);
     const auto addRow = [&](const glm::mat4& side) {
         const glm::vec3 step(part.Repeat[1], part.Repeat[2], part.Repeat[3]);

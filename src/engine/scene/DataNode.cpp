@@ -112,5 +112,6 @@ void DataNode::Expect(Kind kind) const
 
 void DataNode::Fail(const std::string& reason) const
 {
-    throw ParseError(*File + ":" + std::to_string(Line) + ": " + reason);
+    const auto place = File ? *File + ":" + std::to_string(Line) : "Missing data"; // Get gives some that no file has
+    throw ParseError(place + ": " + reason);
 }

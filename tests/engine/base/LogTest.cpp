@@ -3,6 +3,7 @@
 #include "engine/base/Errors.h"
 
 #include <csignal>
+#include <ctime>
 #include <future>
 #include <gtest/gtest.h>
 #include <map>
@@ -53,6 +54,18 @@ TEST_F(LogTest, ErrorsOfTheStandardLibraryTellWhereTheyCameFrom)
     EXPECT_EQ(m_Last.Text, "std::out_of_range: map::at");
     EXPECT_NE(m_Last.Trace.ToText().find("LookUpNothing()"), std::string::npos) << m_Last.Trace.ToText();
     EXPECT_NE(m_Last.Trace.ToText().find("LogTest_"), std::string::npos);
+}
+
+TEST_F(LogTest, OnlyTheFirstOfManyErrorsTakesLong)
+{
+    const auto costOf = [](int errors) {
+        const auto start = std::clock();
+        for (; errors > 0; --errors)
+            Guard(nullptr, LookUpNothing);
+        return std::clock() - start;
+    };
+    const auto first = costOf(1);
+    EXPECT_LT(costOf(100), 20 * first);
 }
 
 TEST_F(LogTest, ACrashTellsWhereItHappened)

@@ -55,6 +55,7 @@ TEST_F(ModelTest, WhatIsBrokenGivesOneErrorWithFileAndLine)
         {"{box: [1, 1, 1], paint: {stel: snow}}", "There is no material 'stel'"},
         {"{box: [1, 1, 1], repeat: [inf, 1, 0, 0]}", "'inf' is no number"},
         {"{box: [1, 1, 1], repeat: [1e9, 1, 0, 0]}", "This is repeated too often"},
+        {"{tube: [[1, 0], [1, 1]], sides: 2147483647}", "This has too many sides"},
         {"{anchor: Tip, at: [0, nan, 0]}", "'nan' is no number"},
         {"{at: [1, 2, 3]}", "This part has no shape"}};
     for (int i = 0; const auto& [part, error] : CASES)
@@ -69,4 +70,5 @@ TEST_F(ModelTest, WhatIsBrokenGivesOneErrorWithFileAndLine)
     Write("skins/Odd.yaml", "wood: {is: 00FF00}\ncheese: {is: FFFF00}");
     EXPECT_FALSE(Resources::Load<Skin>("Odd"));
     EXPECT_TRUE(TakeLog(LogType::Error).at(0).ends_with("Odd.yaml:2: There is no material 'cheese'"));
+    EXPECT_THROW(Model::Read(DataNode()), ParseError); // as of a map that names no parts
 }
