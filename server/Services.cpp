@@ -7,6 +7,14 @@
 #include "server/matches/modes/TrainingRoom.h"
 #include "web/records/Clans.h"
 
+/// Whether a room plays what it says. By that others are led into it, and would wait there for ever.
+static bool PlaysWhatItSays(const Realtime::RoomOptions& options)
+{
+    const auto& said = options.CustomRoomProperties;
+    const bool isSaid = said.contains(CustomRoomProperties::GameMode) || said.contains(CustomRoomProperties::RoomType);
+    return !isSaid || options.Plugins == std::vector{EnumName(said.Get<GameMode>(CustomRoomProperties::GameMode))};
+}
+
 RoomServiceSettings RoomSettingsFor(WebServer& web, uint16_t port)
 {
     RoomServiceSettings settings;
@@ -20,6 +28,7 @@ RoomServiceSettings RoomSettingsFor(WebServer& web, uint16_t port)
     settings.Authenticate = [&web](const Realtime::AuthenticationRequest& request) {
         return web.IsSession(request.UserId, request.Credentials.Get<std::string>("session_token"));
     };
+    settings.Allows = PlaysWhatItSays;
     for (const auto& rules : MatchRules::All())
         settings.Plugins[EnumName(rules.Mode)] = [&web, &rules](HostedRoom& room) -> std::unique_ptr<RoomPlugin> {
             if (rules.Mode == GameMode::Training)

@@ -4,6 +4,14 @@
 
 using namespace Realtime;
 
+// What a player may say of himself and his room, in bytes: who enters is told all of it in one message.
+static constexpr std::size_t MOST_SAID = 8 << 10;
+
+static bool IsBrief(const Value& record)
+{
+    return Message{MessageKind::Operation, 0, 0, {{ParameterCode::Record, record}}}.ToBytes().size() <= MOST_SAID;
+}
+
 GameServer::GameServer(const RoomServiceSettings& settings, const Address& address)
     : RoomServer(ServerKind::GameServer, settings, address)
 {
@@ -20,7 +28,18 @@ void GameServer::OnQuestion(const Question& question)
     if (question.Operation == OperationCode::JoinRoom || question.Operation == OperationCode::CreateRoom)
         Enter(question);
     else if (question.Operation == OperationCode::SetPlayerProperties && seat != m_Seats.end())
-        seat->second.Room->ChangePlayer(seat->second.Actor, question.Parameters.Get<Properties>(ParameterCode::Record));
+        ChangePlayer(question, seat->second);
+    else
+        Answer(question, ReturnCode::NotPossible);
+}
+
+void GameServer::ChangePlayer(const Question& question, const Seat& seat)
+{
+    const auto changes = question.Parameters.Get<Properties>(ParameterCode::Record);
+    auto properties = seat.Room->Players().at(seat.Actor).CustomProperties;
+    properties.Change(changes);
+    if (IsBrief(properties))
+        seat.Room->ChangePlayer(seat.Actor, changes);
     else
         Answer(question, ReturnCode::NotPossible);
 }
@@ -60,7 +79,7 @@ void GameServer::LetGoOthersOf(const std::string& user, LinkId link)
 
 ReturnCode GameServer::FindObstacle(const Question& question, const RoomRequest& request) const
 {
-    if (m_Seats.contains(question.Link))
+    if (m_Seats.contains(question.Link) || !IsBrief(ToValue(request)))
         return ReturnCode::NotPossible;
     const auto room = m_Rooms.find(request.Name);
     if (room == m_Rooms.end())
@@ -68,8 +87,9 @@ ReturnCode GameServer::FindObstacle(const Question& question, const RoomRequest&
         if (!request.Options)
             return ReturnCode::UnknownRoom;
         const auto& plugins = request.Options->Plugins;
-        return plugins.empty() || m_Settings.Plugins.contains(plugins.front()) ? ReturnCode::Ok
-                                                                               : ReturnCode::UnknownPlugin;
+        const bool isKnown = plugins.empty() || m_Settings.Plugins.contains(plugins.front());
+        const bool isAllowed = !m_Settings.Allows || m_Settings.Allows(*request.Options);
+        return isKnown && isAllowed ? ReturnCode::Ok : ReturnCode::UnknownPlugin;
     }
     if (question.Operation == OperationCode::CreateRoom)
         return ReturnCode::RoomExists;

@@ -27,6 +27,7 @@ private:
     void OnTurn() override;
 
     void Enter(const Question& question);
+    void ChangePlayer(const Question& question, const Seat& seat);
     void LetGoOthersOf(const std::string& user, Realtime::LinkId link);
 
     /// What keeps a client from entering the room that it asks for.

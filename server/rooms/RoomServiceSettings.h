@@ -30,6 +30,9 @@ struct RoomServiceSettings
     /// Says whether a client is the user that it claims to be. It is called on the service's thread.
     std::function<bool(const Realtime::AuthenticationRequest&)> Authenticate;
 
+    /// Says whether a player may make a room with these options; without it, any.
+    std::function<bool(const Realtime::RoomOptions&)> Allows;
+
     std::map<std::string, PluginMaker> Plugins; ///< by the name that a room asks for
     std::vector<std::string> FilterKeys;        ///< the properties of a room that a filter may speak of
     uint8_t LastPlayerCode = 0;                 ///< players may raise the codes from 1 to this one

@@ -86,8 +86,8 @@ TEST_F(ScavengeModeJourney, WhoComesLateFindsTheMatchAsItIsAndTakesTheRodOfOneWh
     See(" joined", 1);
     const auto room = Match().ActiveRoom()->Name;
     const auto id = Container().Id;
-    const auto mine = Generator().Object().Position() + glm::vec3(0, 9, 0); // where nothing sets it off
     const auto place = Container().Object().Position();
+    const auto mine = place + glm::vec3(0, 9, 0); // where nothing sets it off
     Play(2); // his warm-up
     Quit();
 

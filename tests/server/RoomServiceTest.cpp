@@ -134,6 +134,8 @@ TEST_F(RoomServiceTest, RefusesWhatCannotBe)
     EXPECT_EQ(refusal(ann.OpJoinRoom("nowhere")), "JoinRoom failed: UnknownRoom");
     EXPECT_EQ(refusal(ann.OpCreateRoom("room", {})), "CreateRoom failed: RoomExists");
     EXPECT_EQ(refusal(ann.OpCreateRoom("", {.Plugins = {"Chess"}})), "CreateRoom failed: UnknownPlugin");
+    const Realtime::Properties endless{{"x", std::string(9000, 'x')}};
+    EXPECT_EQ(refusal(ann.OpCreateRoom("", {.CustomRoomProperties = endless})), "CreateRoom failed: NotPossible");
 }
 
 TEST_F(RoomServiceTest, OnlyTheRegionsAreToldWithoutAProof)

@@ -4,6 +4,8 @@
 #include "engine/realtime/Ping.h"
 #include "engine/realtime/RealtimeClient.h"
 #include "engine/scene/SceneFixture.h"
+#include "net/protocol/CustomProperties.h"
+#include "net/protocol/MatchEnumerations.h"
 
 #include <httplib.h>
 #include <thread>
@@ -11,6 +13,16 @@
 class ServicesTest : public SceneFixture
 {
 };
+
+TEST_F(ServicesTest, NobodyIsLedIntoARoomThatPlaysSomethingElse)
+{
+    Services services(m_Folder / "services");
+    const Realtime::Properties said{{CustomRoomProperties::GameMode, GameMode::Mayhem}};
+    const auto isAllowed = RoomSettingsFor(services.Web()).Allows;
+    EXPECT_TRUE(isAllowed({.CustomRoomProperties = said, .Plugins = {"Mayhem"}}));
+    EXPECT_FALSE(isAllowed({.CustomRoomProperties = said, .Plugins = {"Training"}}));
+    EXPECT_FALSE(isAllowed({.CustomRoomProperties = said}));
+}
 
 TEST_F(ServicesTest, TheGameFindsThemByTheirSettings)
 {

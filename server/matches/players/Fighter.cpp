@@ -25,6 +25,7 @@ void Fighter::Restore(const GameCatalogue& catalogue)
         Character = *character;
     Health = MaxHealth = Character.MaxHealth;
     KitsUsed = 0;
+    KitCoolsUntil = 0;
 
     Arms.clear();
     using enum WeaponSlotType;

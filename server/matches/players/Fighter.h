@@ -91,6 +91,7 @@ struct Fighter : PhotonPlayerState
     double LeftAt = 0;
     double ImmuneUntil = 0;
     double HealsAt = 0;
+    double KitCoolsUntil = 0;    ///< with the kits of this life, one cooldown after the other
     double StruckAt = -INFINITY; ///< when he last hurt somebody
     double DiedAt = -INFINITY;
     double WalkedUntil = 0;       ///< on the room's clock: the soonest that he can have got to where he is

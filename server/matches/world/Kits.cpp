@@ -16,10 +16,11 @@ static constexpr auto TELEPORTER = "standard_teleport";
 // In seconds.
 static constexpr double LONGEST_FLIGHT = 10;
 static constexpr double TELEPORT_TIME = 1;
+static constexpr float LONGEST_THROW = 3; // from a roof
+static constexpr double LATENESS = 12;    // more than the longest outage that a link outlasts
 
 // In metres.
-static constexpr float PLACING_REACH = 12; // from where the owner was a moment ago
-static constexpr float LONGEST_THROW = 100;
+static constexpr float PLACING_REACH = 12;   // from where the owner was a moment ago
 static constexpr float FORCEFIELD_REACH = 2; // to each side
 
 static double After(double milliseconds)
@@ -33,15 +34,33 @@ static bool IsPossible(const glm::vec3& from, const glm::vec3& to, float reach, 
     return distance(from, to) < reach && std::isfinite(length(rotation));
 }
 
+/// How far from its owner's hand a kit can come to lie.
+static float ReachOf(const Models::KitProperties& kit)
+{
+    return std::max(PLACING_REACH, LONGEST_THROW * kit.ThrowForce);
+}
+
 static bool IsFire(const Models::KitProperties& kit)
 {
     return kit.Damage > 0 && !kit.IsExplodable;
 }
 
+/// Whether a player's kit can have cooled down since his last one. That may have come late and this one in time, so
+/// what counts is how many come in the long run.
+static bool HasCooledDown(Fighter& owner, const Models::KitProperties& kit)
+{
+    const double now = Clock::Seconds();
+    if (now < owner.KitCoolsUntil - LATENESS)
+        return false;
+    owner.KitCoolsUntil = std::max(owner.KitCoolsUntil, now) + kit.CooldownTime / 1000.0;
+    return true;
+}
+
 void Kits::Emit(Fighter& owner, const glm::vec3& origin, const glm::vec3& direction)
 {
     const auto kind = FindById(m_Match.Catalogue.Kits, owner.Loadout->Kit->Id);
-    if (!kind || !IsPossible(owner.Position(), origin, PLACING_REACH, direction))
+    if (!kind || !IsPossible(owner.Position(), origin, PLACING_REACH, direction) ||
+        !HasCooledDown(owner, *kind->Properties))
         return;
     const auto& properties = *kind->Properties;
     if (properties.EmissionsPerSpawn == 0) // he has any number, but only one at a time
@@ -61,7 +80,7 @@ void Kits::Deploy(const Fighter& owner, int32_t id, const glm::vec3& position, c
     for (auto& [each, kit] : m_Kits | std::views::reverse)
     {
         if (kit.Owner != &owner || kit.State != Stage::Flying || (id != 0 && id != each) ||
-            !IsPossible(kit.Position, position, LONGEST_THROW, rotation))
+            !IsPossible(kit.Position, position, ReachOf(*kit.Kind->Properties), rotation))
             continue;
         kit.Position = position;
         kit.Rotation = rotation;

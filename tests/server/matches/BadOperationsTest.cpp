@@ -36,6 +36,9 @@ TEST_F(BadOperationsTest, NobodyHearsOfWhatAPlayerCannotDo)
     EXPECT_TRUE(isIgnored([&] { as.SendHitPlayer({{bob.PhotonNumber, BodyPart{99}, 1}}); }));
     EXPECT_TRUE(isIgnored([&] { as.SendHitPlayer({{bob.PhotonNumber, BodyPart::Body, -5}}); }));
 
+    as.SendKitEmitted(here, {});
+    EXPECT_TRUE(isIgnored([&] { as.SendKitDeployed(0, here + glm::vec3(45, 0, 0), {}); })) << "further than any throw";
+
     ann.Loadout->Kit = PhotonKit::None();
     EXPECT_TRUE(isIgnored([&] { as.SendKitEmitted(here, {}); }));
     const auto hit = [&] { as.SendHitPlayer({{bob.PhotonNumber, BodyPart::Body, 1}}); };

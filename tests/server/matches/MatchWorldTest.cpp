@@ -167,6 +167,7 @@ TEST_F(MatchWorldTest, ATeleporterServesOnlyItsLivingOwnerOnceAndGivesWayToHisNe
     auto& ann = Train();
     auto& bob = Join();
     const int32_t first = Lay(ann, "standard_teleport");
+    EXPECT_FALSE(Hears<&Events::OnKitRemoved>(ann, 25));
     const int32_t second = Lay(ann, "standard_teleport");
     As(ann).SendKitTriggered(first);
     As(bob).SendKitTriggered(second);
@@ -180,6 +181,24 @@ TEST_F(MatchWorldTest, ATeleporterServesOnlyItsLivingOwnerOnceAndGivesWayToHisNe
     EXPECT_TRUE(Hears<&Events::OnKitTriggered>(ann));
     EXPECT_FALSE(Hears<&Events::OnKitTriggered>(ann));
     EXPECT_TRUE(Hears<&Events::OnKitRemoved>(ann, 1.2));
+}
+
+TEST_F(MatchWorldTest, KitsComeNoFasterThanTheyCoolDownThoughOneMayBeLate)
+{
+    auto& ann = Train();
+    ann.Loadout->Kit->Id = "standard_teleport";
+    const auto lays = [&](double pause) {
+        EXPECT_FALSE(Hears<&Events::OnKitEmitted>(ann, pause));
+        As(ann).SendKitEmitted(ann.Position(), {});
+        return Hears<&Events::OnKitEmitted>(ann);
+    };
+    EXPECT_TRUE(lays(0)); // ten seconds late
+    EXPECT_FALSE(lays(0));
+    EXPECT_TRUE(lays(15));
+    EXPECT_FALSE(lays(15));
+    EXPECT_TRUE(lays(10));
+    Game->Lives.Spawn(ann);
+    EXPECT_TRUE(lays(0));
 }
 
 TEST_F(MatchWorldTest, PowerUpsLastTheirTimeOrALifeAndComeBack)
