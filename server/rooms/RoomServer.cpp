@@ -26,8 +26,23 @@ void RoomServer::Run(const std::vector<Fault>& faults)
             Guard(nullptr, [&] { Consider(each.What); });
         return isDue;
     });
+    LetGoStrangers();
     Guard(nullptr, [this] { OnTurn(); });
     m_Endpoint.Exchange();
+}
+
+/// Ends the links of clients that have got no answer in time, or a few that only keep them would keep out all others.
+void RoomServer::LetGoStrangers()
+{
+    const auto latest = std::chrono::steady_clock::now() - m_Settings.Patience; // the network keeps the real time
+    std::erase_if(m_Strangers, [&](const auto& stranger) {
+        const auto& [link, arrival] = stranger;
+        if (arrival > latest)
+            return false;
+        m_Endpoint.Close(link);
+        Forget(link);
+        return true;
+    });
 }
 
 void RoomServer::Take(const Arrival& arrival, const std::vector<Fault>& faults)
@@ -35,7 +50,10 @@ void RoomServer::Take(const Arrival& arrival, const std::vector<Fault>& faults)
     if (arrival.What == Arrival::Kind::Closed)
         return Forget(arrival.Link, arrival.IsFarewell);
     if (arrival.What == Arrival::Kind::Opened)
+    {
+        m_Strangers[arrival.Link] = std::chrono::steady_clock::now();
         return;
+    }
     auto message = Message::FromBytes(arrival.Data());
     if (!message)
         return;
@@ -98,6 +116,8 @@ void RoomServer::Forget(LinkId link, bool hasQuit)
 
 void RoomServer::Answer(const Question& question, ReturnCode code, const Parameters& parameters)
 {
+    if (code == ReturnCode::Ok)
+        m_Strangers.erase(question.Link);
     const Message answer{MessageKind::Response, question.Operation, static_cast<int16_t>(code), parameters};
     m_Endpoint.Send(question.Link, answer.ToBytes(), true);
 }

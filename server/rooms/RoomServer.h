@@ -70,7 +70,9 @@ private:
     void Take(const Question& question, const std::vector<Fault>& faults);
     void Consider(const Question& question);
     void Authenticate(const Question& question);
+    void LetGoStrangers();
 
     const Realtime::ServerKind m_Kind;
+    std::map<Realtime::LinkId, std::chrono::steady_clock::time_point> m_Strangers; ///< when they came
     std::vector<Delayed> m_Delayed;
 };

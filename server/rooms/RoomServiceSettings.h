@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/base/Clock.h"
+#include "engine/realtime/Endpoint.h"
 #include "engine/realtime/Requests.h"
-#include "engine/realtime/Traffic.h"
 #include "server/rooms/RoomPlugin.h"
 
 #include <functional>
@@ -38,6 +38,9 @@ struct RoomServiceSettings
     uint8_t LastPlayerCode = 0;                 ///< players may raise the codes from 1 to this one
     uint32_t ClockStart = 0;                    ///< what the service's clock shows at first, in milliseconds
     bool HasFaultyNetwork = false;              ///< lets datagrams be lost and delayed, as the faults say
+
+    /// For how long a client may hold a link without having got anything that it asked for.
+    std::chrono::milliseconds Patience{Realtime::Endpoint::SILENCE_LIMIT};
 
     /// Now on the service's clock, in milliseconds; it goes on from 0 after the last of 32 bits.
     uint32_t Time() const { return ClockStart + Realtime::ToMilliseconds(Clock::Seconds()); }

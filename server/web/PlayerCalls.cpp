@@ -1,7 +1,6 @@
 #include "engine/base/Utf.h"
 #include "server/web/Cards.h"
 #include "server/web/Route.h"
-#include "web/records/SharedRules.h"
 
 /// The new name of a player, as the game sends it.
 struct NameChange
@@ -82,7 +81,7 @@ static std::string SetLoadout(Call& call)
 static Models::Profile ChangeName(Call& call)
 {
     const auto change = ReadWebJson<NameChange>(call.Get("options"), RECORD_KEYS);
-    if (!change || Trim(change->Name).empty() || Utf16Length(change->Name) > SharedRules::MAX_NAME_LENGTH)
+    if (!change || !call.State.NameRule.Matches(change->Name))
         throw Refusal(HttpStatusCode::BadRequest, "Nobody can be called so");
     for (const auto& player : call.State.Players.All())
         if (player.Id != call.Player.Id && ToLower(*player.Profile->Name) == ToLower(change->Name))

@@ -1,5 +1,6 @@
 #include "server/web/WebState.h"
 
+#include "engine/scene/DataNode.h"
 #include "web/records/RecordEnumerations.h"
 #include "web/records/SharedRules.h"
 
@@ -22,6 +23,9 @@ static std::filesystem::path FileIn(const std::filesystem::path& folder)
 
 WebState::WebState(const std::filesystem::path& folder)
     : Catalogue(ReadCatalogue(CATALOGUE_FOLDER, ASSETS_FOLDER "/maps"))
+    , NameRule(DataNode::ReadFile(ASSETS_FOLDER "/settings/GlobalSettings.yaml")
+                   ->Get("NameRegex", DataNode::Kind::Text)
+                   .Text)
     , Database(FileIn(folder))
 {
     for (const auto* table : TABLES)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Regex.h"
 #include "server/web/Accounts.h"
 #include "server/web/AddressClaims.h"
 #include "server/web/Catalogue.h"
@@ -56,6 +57,7 @@ struct WebState
     std::shared_ptr<Models::ApiClan> FindClanOf(const std::string& playerId) const;
 
     const GameCatalogue Catalogue;
+    const Regex NameRule; ///< the game's own, of what players may be called
     ::Database Database;
     ::Accounts Accounts{Database};
     AddressClaims Claims{Database};

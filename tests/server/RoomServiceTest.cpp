@@ -198,3 +198,26 @@ TEST_F(OutageTest, AllGoesOnAsSoonAsItEnds)
         ann.m_Events.clear();
     }
 }
+
+using StrangerTest = RoomServiceFixture;
+
+TEST_F(StrangerTest, WhoOnlyHoldsALinkLosesIt)
+{
+    m_Settings.Patience = 3s;
+    Start();
+    auto& reader = m_Clients.emplace_back(*m_Service, "who knows the regions, and stays as the menus do");
+    reader.ConnectToNameServer();
+    WaitFor([&] { return reader.OpGetRegions(); });
+    WaitFor([&] { return !reader.AvailableRegions().empty(); });
+
+    Endpoint silent(1);
+    silent.Open(Address::Parse(m_Service->NameServerAddress()).value());
+    std::optional<Arrival> last;
+    WaitFor([&] {
+        silent.Exchange();
+        while (auto next = silent.Next())
+            last = std::move(next);
+        return last && last->What == Arrival::Kind::Closed;
+    });
+    EXPECT_EQ(reader.State(), ClientState::ConnectedToNameServer);
+}

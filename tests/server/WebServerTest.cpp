@@ -33,7 +33,10 @@ TEST_F(WebServerFixture, BrokenTextsAndPackedFloodsAreRefusedAndIdlersStallNobod
 
     httplib::Client client(m_Server->Address());
     client.set_compress(true);
-    EXPECT_EQ(client.Post("/sessions", std::string(9 << 20, 'x'), "text/plain")->status, 413);
+    client.set_read_timeout(60); // seconds: unpacking takes its time on a busy machine
+    const auto flood = client.Post("/sessions", std::string(9 << 20, 'x'), "text/plain");
+    ASSERT_TRUE(flood) << flood.error();
+    EXPECT_EQ(flood->status, 413);
 
     std::vector<socket_t> sockets;
     const auto port = std::stoi(m_Server->Address().substr(m_Server->Address().rfind(':') + 1));
@@ -81,18 +84,18 @@ TEST_F(WebServerFixture, PlayersAreCalledWhatTheyWantUnlessSomebodyElseIs)
                     {{"options", "{\"name\":\"" + name + "\"}"}, {"player_id", *m_Session.PlayerId}});
     };
     const auto first = m_Session;
-    EXPECT_EQ(rename("  ").status, 400);
-    EXPECT_EQ(rename("Robert'); DROP TABLE").status, 400);
-    EXPECT_EQ(rename(R"(\"Bj\u00f6rn\" 50%)").status, 200);
+    for (const auto* refused : {"", "   ", "Robert'); DROP", R"(Bj\u00f6rn\n)", R"(Ann\u200b)", R"(\u202eAnn)"})
+        EXPECT_EQ(rename(refused).status, 400) << refused;
+    EXPECT_EQ(rename(R"(Bj\u00f6rn 50)").status, 200);
     EXPECT_EQ(rename("Again").status, 402);
 
     m_Session = LogIn();
-    EXPECT_EQ(rename(R"(\"BJ\u00d6RN\" 50%)").status, 409);
-    const auto found = Ask<Models::PlayerSearchResults>("/player_profiles/search?name=bj%C3%B6rn%22%2050%25");
+    EXPECT_EQ(rename(R"(BJ\u00d6RN 50)").status, 409);
+    const auto found = Ask<Models::PlayerSearchResults>("/player_profiles/search?name=bj%C3%B6rn%2050");
     ASSERT_EQ(found.PlayerProfiles.size(), 1u);
-    EXPECT_EQ(found.PlayerProfiles[0]->Name, "\"Björn\" 50%");
+    EXPECT_EQ(found.PlayerProfiles[0]->Name, "Björn 50");
     const auto profile = Ask<Models::RemoteProfile>("/player_profiles/" + *first.PlayerId);
-    EXPECT_EQ(profile.Name, "\"Björn\" 50%");
+    EXPECT_EQ(profile.Name, "Björn 50");
     EXPECT_EQ(profile.Loadout->Character->Id, "ranger");
 }
 

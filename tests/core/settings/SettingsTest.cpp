@@ -55,7 +55,7 @@ TEST_F(SettingsTest, NamesAreOfLettersAndDigitsOfAnyScript)
     const Regex name(Resources::Load<GlobalSettings>("GlobalSettings")->NameRegex);
     for (const auto* good : {"Zoë", "龍虎豹", "Night Wolf_7", "ليلى"})
         EXPECT_TRUE(name.Matches(good)) << good;
-    for (const auto* bad : {"ab", "nineteen characters", " abc", "abc ", "<b>abc", "a\nbc"})
+    for (const auto* bad : {"ab", "nineteen characters", " abc", "abc ", "<b>abc", "a\nbc", "abc\n"})
         EXPECT_FALSE(name.Matches(bad)) << bad;
 }
 

@@ -96,9 +96,8 @@ TEST_F(WebServiceTest, BothSidesAgreeOnEverySubject)
     LogIn();
     const auto own = GameDataManager::PlayerId;
 
-    EXPECT_EQ(*AskFor<Models::Profile>(&WebClient::ChangeName, own, std::string("Zoë \"Frost\" & Co"))->Name,
-              "Zoë \"Frost\" & Co");
-    EXPECT_EQ(AskFor<Models::PlayerSearchResults>(&WebClient::GetPlayersByName, std::string("\"frost\" &"))
+    EXPECT_EQ(*AskFor<Models::Profile>(&WebClient::ChangeName, own, std::string("Zoë Frost"))->Name, "Zoë Frost");
+    EXPECT_EQ(AskFor<Models::PlayerSearchResults>(&WebClient::GetPlayersByName, std::string("oë f"))
                   ->PlayerProfiles.size(),
               1u);
     Ask<std::string>(&WebClient::SetPlayerLoadout, own, *GameDataManager::Loadout());
@@ -112,7 +111,8 @@ TEST_F(WebServiceTest, BothSidesAgreeOnEverySubject)
     EXPECT_GT(AskFor<Models::PurchaseResponseBase>(&WebClient::ExchangeCredits, own, 10)->Balance, 0);
 
     const auto clan = AskFor<Models::ApiClan>(&WebClient::CreateClan, own, std::string("Night Watch"),
-                                              std::string("Stay warm"), 0, ClanInviteType::Open);
+                                              std::string("Ice \"&\" snow + 5 %"), 0, ClanInviteType::Open);
+    EXPECT_EQ(*clan->Motto, "Ice \"&\" snow + 5 %");
     EXPECT_EQ(AskFor<Models::ClanSearchResult>(&WebClient::SearchClanWithName, std::string("night w"))->Clans.size(),
               1u);
     AskFor<Models::ApiClan>(&WebClient::LeaveClan, own, *clan->Id);
