@@ -23,6 +23,7 @@ static constexpr float SHOOTING_DISTANCE = 14; // from which it comes no nearer
 static constexpr float DODGE = 1.2f;
 static constexpr float BLADE_DISTANCE = 7; // within which who shoots steps back from who strikes
 static constexpr float RETREAT = 4;
+static constexpr float LONGEST_CLIMB = 5;
 static constexpr float BODY_WIDTH = 0.9f;
 static constexpr float LONGEST_SHOVE = 2; // a second
 
@@ -130,13 +131,19 @@ void Mind::Plan()
     m_Target = ChooseTarget();
     const auto& ground = m_Match.Ground();
     const auto height = m_Body.Chest() - m_Body.Position();
-    m_SeesTarget = m_Target && ground.IsInSight(m_Body.Chest(), m_Target->Position + height);
+    m_SeesTarget = m_Target && ground.IsInSight(m_Body.Chest(), m_Target->Position + height) &&
+                   !m_Match.Props.IsDoorBetween(m_Body.Chest(), m_Target->Position + height);
     if (!m_Target)
         return;
     if (!hasSeen && !m_Arm.IsMelee())
         m_NextAttack = std::max(m_NextAttack, Clock::Seconds() + REACTION_TIME);
     if (const auto goal = ChooseGoal())
         m_Way = ground.Ways().FindPath(m_Body.Position(), *goal).Corners;
+    // Persons squeeze in and get up where no way leads, but nobody is to be safe from blades there.
+    const auto& prey = m_Target->Position;
+    if (m_Arm.IsMelee() && m_Target->Player != 0 && !m_Way.empty() && distance(m_Way.back(), prey) > BODY_WIDTH &&
+        DistanceToTarget() < LONGEST_CLIMB)
+        m_Way = {prey};
     std::ranges::reverse(m_Way);
 }
 

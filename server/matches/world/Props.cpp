@@ -1,5 +1,6 @@
 #include "server/matches/world/Props.h"
 
+#include "core/util/Spatial.h"
 #include "engine/base/Clock.h"
 #include "server/matches/Match.h"
 #include "web/records/RecordKeys.h"
@@ -12,6 +13,11 @@ static constexpr auto TELEPORTER = "teleporter";
 
 static constexpr float REACH = 7; // metres; a player is told to be where he was a moment ago
 static constexpr std::size_t MOST_PROPS = 64;
+
+// A door: what its leaves fill, to each side and up, and how far from them somebody opens it.
+static constexpr float DOOR_WIDTH = 1.2f; // metres, as below
+static constexpr float DOOR_HEIGHT = 2.6f;
+static constexpr float DOOR_REACH = 3.4f;
 
 static constexpr float GAS_DAMAGE = 130;
 static constexpr float GAS_CORE = 2; // metres
@@ -129,6 +135,24 @@ void Props::MoveDoor(const Fighter& player, int32_t id, DoorAction action)
     const auto* door = Find(id);
     if (door && door->PropId == DOOR && (action == DoorAction::Open || action == DoorAction::Close))
         m_Match.Roster.TellAll(RoomMessage<&Events::OnPropDoorActionPerformed>(id, action), &player);
+}
+
+bool Props::IsDoorBetween(const glm::vec3& from, const glm::vec3& to) const
+{
+    return std::ranges::any_of(m_Props, [&](const Prop& prop) {
+        if (prop.PropId != DOOR)
+            return false;
+        const auto across = Spatial::AngleAxis(prop.Rotation.y, Spatial::UP) * Spatial::FORWARD;
+        const float start = dot(from - prop.Position, across);
+        const float end = dot(to - prop.Position, across);
+        if (start * end >= 0)
+            return false;
+        const auto point = Spatial::Lerp(from, to, start / (start - end)) - prop.Position;
+        return length(Spatial::Flat(point)) < DOOR_WIDTH && point.y > 0 && point.y < DOOR_HEIGHT &&
+               std::ranges::none_of(m_Match.Roster, [&](const Fighter& each) {
+                   return each.IsAlive && distance(each.Position(), prop.Position) < DOOR_REACH;
+               });
+    });
 }
 
 void Props::Teleport(Fighter& player, int32_t id)

@@ -20,6 +20,9 @@ public:
     /// Tells the others that a player has opened or closed a door.
     void MoveDoor(const Fighter& player, int32_t id, DoorAction action);
 
+    /// Whether a shut door hides two points from each other. Doors open for whoever comes near.
+    bool IsDoorBetween(const glm::vec3& from, const glm::vec3& to) const;
+
     /// Sends a player through the teleporter that he stands in.
     void Teleport(Fighter& player, int32_t id);
 

@@ -262,6 +262,16 @@ TEST_F(MatchTest, ATieGoesToSuddenDeathWhichTheNextKillDecidesOrElseNobodyWins)
     }
 }
 
+TEST_F(MatchTest, TheInfectedGetWhoStandsWhereNoWayLeads)
+{
+    for (const auto& place : {glm::vec3(26.4f, 0, -15.4f), {-30, 2.7f, 18.4f}}) // behind a container, and on another
+    {
+        auto& ann = Play(GameMode::Scavenge, "stadium", RoomType::SinglePlayer);
+        Game->Lives.Spawn(ann, place, 0);
+        EXPECT_TRUE(Hears<&Events::OnPlayerReceivedDamage>(ann, 60));
+    }
+}
+
 TEST_F(MatchTest, ARoundEndsWhenTheLastRivalOrTheLastAliveLeaves)
 {
     auto& ann = PlayAlone(GameMode::Elimination);

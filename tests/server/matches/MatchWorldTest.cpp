@@ -281,6 +281,20 @@ TEST_F(MatchWorldTest, WhoSidestepsIsHitLess)
     EXPECT_GT(hurt(0), 1.2 * hurt(2.5f));
 }
 
+TEST_F(MatchWorldTest, ADoorHidesWhoIsBehindItUntilSomebodyComesNear)
+{
+    auto& ann = Train();
+    GoTo(ann, "door_arctic");
+    const auto chest = ann.Chest();
+    const auto isHidden = [&](float aside) {
+        return Game->Props.IsDoorBetween(chest + glm::vec3(-6, 0, aside), chest + glm::vec3(6, 0, aside));
+    };
+    EXPECT_FALSE(isHidden(0));
+    ann.Movement.Position.x += 5;
+    EXPECT_TRUE(isHidden(0));
+    EXPECT_FALSE(isHidden(2)) << "beside it";
+}
+
 TEST_F(MatchWorldTest, OthersSeeADoorMoveButNobodyLocksIt)
 {
     auto& ann = Train();
