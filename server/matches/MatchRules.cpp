@@ -73,7 +73,11 @@ static std::optional<Verdict> JudgeLastAlive(Match& match, Period period)
         return Verdict();
     if (living.size() > 1 && period != Period::Final)
         return std::nullopt;
-    return Verdict{TeamID::None, {std::ranges::max(living, {}, &Fighter::Health)->PhotonNumber}};
+    const auto health = [](const Fighter* fighter) { return 1.0f * fighter->Health / fighter->MaxHealth; };
+    const auto* best = std::ranges::max(living, {}, health);
+    if (std::ranges::count(living, health(best), health) > 1)
+        return Verdict();
+    return Verdict{TeamID::None, {best->PhotonNumber}};
 }
 
 static std::optional<Verdict> JudgeRace(Match& match, Period period)

@@ -224,7 +224,7 @@ void ModeRoom::RunRound()
     if (m_Match.Rules.HasWaves)
         m_Waves.Tick();
     if (m_Match.Rules.Infects && Clock::Seconds() >= m_Outbreak)
-        SeedInfection(m_Match);
+        SeedInfection(m_Match, m_Outbreak);
 
     const bool isTimeUp = TimeLeft() == 0;
     if (isTimeUp)

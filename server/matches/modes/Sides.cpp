@@ -1,9 +1,11 @@
 #include "server/matches/modes/Sides.h"
 
+#include "engine/base/Clock.h"
 #include "server/matches/Match.h"
 #include "server/rooms/HostedRoom.h"
 
 static constexpr int SURVIVORS_PER_SEED = 4;
+static constexpr double ABSENCE = 10; // seconds after his death for which an infected person is expected back
 
 static std::ptrdiff_t CountPlayers(Match& match, TeamID team, Role kind)
 {
@@ -59,13 +61,20 @@ void MakeWayFor(Match& match, const Fighter& person)
         match.Remove(*standIns.back());
 }
 
-void SeedInfection(Match& match)
+void SeedInfection(Match& match, double outbreak)
 {
     auto survivors = match.Roster.Ranking();
-    if (std::ranges::count(survivors, TeamID::Infected, &Fighter::TeamID) > 0)
+    // Who has died by himself before may stand still ever since.
+    const auto spreadsIt = [outbreak](const Fighter* each) {
+        return each->TeamID == TeamID::Infected && each->DiedAt >= outbreak &&
+               (each->IsAlive || Clock::Seconds() - each->DiedAt < ABSENCE);
+    };
+    if (std::ranges::any_of(survivors, spreadsIt))
         return;
     // Who still warms up would begin the round as a survivor.
-    std::erase_if(survivors, [](const Fighter* each) { return !each->IsAlive || std::isfinite(each->PlaysFrom); });
+    std::erase_if(survivors, [](const Fighter* each) {
+        return each->TeamID == TeamID::Infected || !each->IsAlive || std::isfinite(each->PlaysFrom);
+    });
     std::ranges::shuffle(survivors, match.Dice);
     for (std::size_t i = 0; i < survivors.size(); i += SURVIVORS_PER_SEED)
         match.Lives.Turn(*survivors[i]);

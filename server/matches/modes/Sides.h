@@ -21,5 +21,6 @@ bool NeedsStandIn(Match& match);
 /// worst first.
 void MakeWayFor(Match& match, const Fighter& person);
 
-/// Turns one survivor of four, chosen by lot, unless somebody is infected already.
-void SeedInfection(Match& match);
+/// Turns one survivor of four, chosen by lot, unless somebody has been infected since the outbreak and lives or will
+/// soon.
+void SeedInfection(Match& match, double outbreak);

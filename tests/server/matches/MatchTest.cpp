@@ -272,6 +272,37 @@ TEST_F(MatchTest, TheInfectedGetWhoStandsWhereNoWayLeads)
     }
 }
 
+TEST_F(MatchTest, AnOutbreakDoesNotWaitForWhoHasDiedBefore)
+{
+    for (const bool comesBack : {false, true})
+    {
+        auto& ann = Play(GameMode::Infected);
+        As(ann).SendPlayerSuicide(PlayerDeathType::Exploded, 0);
+        if (comesBack)
+            As(ann).SendPlayerRespawn();
+        EXPECT_FALSE(Hears<&Events::OnRoundComplete>(ann, 6));
+        EXPECT_EQ(ann.IsAlive, comesBack);
+        EXPECT_EQ(std::ranges::count(Game->Roster, TeamID::Infected, &Fighter::TeamID), 4) << "she and three of nine";
+    }
+}
+
+TEST_F(MatchTest, TimeEndsARoundForWhoIsBestOffAndForNobodyAmongEquals)
+{
+    Web.Catalogue().GameServerSettings.EliminationSettings->RoundTimeLimitSec = 1;
+    auto& ann = PlayAlone(GameMode::Elimination);
+    ASSERT_TRUE(Hears<&Events::OnRoundComplete>(ann, 0.1));
+    auto& bob = Join();
+    for (const bool isHurt : {false, true})
+    {
+        ASSERT_TRUE(Hears<&Events::OnSetEliminationMatchState>(bob, 11));
+        const int32_t victories = ann.Score.RoundVictories;
+        bob.Health -= isHurt;
+        bob.HealsAt = INFINITY;
+        ASSERT_TRUE(Hears<&Events::OnRoundComplete>(ann, 32));
+        EXPECT_EQ(std::tuple(ann.Score.RoundVictories - victories, bob.Score.RoundVictories), std::tuple(isHurt, 0));
+    }
+}
+
 TEST_F(MatchTest, ARoundEndsWhenTheLastRivalOrTheLastAliveLeaves)
 {
     auto& ann = PlayAlone(GameMode::Elimination);
