@@ -88,7 +88,7 @@ TEST_F(ScavengeModeJourney, WhoComesLateFindsTheMatchAsItIsAndTakesTheRodOfOneWh
     const auto id = Container().Id;
     const auto place = Container().Object().Position();
     const auto mine = place + glm::vec3(0, 9, 0); // where nothing sets it off
-    Play(2); // his warm-up
+    Play(2);                                      // his warm-up
     Quit();
 
     // The other fetches a rod meanwhile, and strikes down who would jam its container.

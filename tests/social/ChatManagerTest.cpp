@@ -120,7 +120,7 @@ TEST_F(ChatManagerTest, AfterASearchHeIsToldOfAMessageAndOfTheInvitationThatFoll
     EXPECT_EQ(Chats().CountPendingMessages(), 1);
 }
 
-TEST_F(ChatManagerTest, ALineIsStoredAsItComes)
+TEST_F(ChatManagerTest, ALineIsStoredAsItComesOrElseKeptByTheService)
 {
     auto& astrid = AddFriend("Astrid");
     astrid.Tell(ChatPrivateMessage{"The harbour burns", astrid.Id, Me()});
@@ -128,6 +128,16 @@ TEST_F(ChatManagerTest, ALineIsStoredAsItComes)
     const auto stored = GameDataManager::GetChatHistory<ChatPrivateMessage>(astrid.Id);
     ASSERT_FALSE(stored.empty());
     EXPECT_EQ(stored.back().Body, "The harbour burns");
+
+    RoomEntry::BeginMultiplayerState(); // which has no time to store anything
+    astrid.Tell(ChatPrivateMessage{"Where are you?", astrid.Id, Me()});
+    Settle(astrid);
+    ChatUser restarted(m_Services->Chat().Address(), Me(), GameDataManager::SessionToken);
+    Until("the service to tell it again", [&] {
+        restarted.Client.Service();
+        return restarted.Notes.size() > 1;
+    });
+    EXPECT_NE(restarted.Notes.back().find("Where are you?"), std::string::npos);
 }
 
 TEST_F(ChatManagerTest, ALaterLoginAndARestartFindTheFriendAndTheLastFiftyLinesWithOneInvitation)

@@ -29,6 +29,7 @@ bool ChatClient::Connect(const std::string& appId, const std::string& appVersion
     {
         m_Unheard.clear();
         m_LastHeard.clear();
+        m_AreConfirmed = true;
     }
     m_Greeting = {.What = Code::Authenticate, .User = userId, .Properties = Credentials};
     m_Greeting.Properties.Change({{"app_id", appId}, {"app_version", appVersion}, {"region", ChatRegion}});
@@ -128,7 +129,7 @@ void ChatClient::Take(const Packet& packet)
         return m_Listener.OnStatusUpdate(packet.User, packet.Number, packet.Text.has_value(), text);
     case Code::Private:
         Settle("", {packet.User, packet.Number});
-        Send({.What = Code::Received, .User = packet.User, .Number = packet.Number});
+        m_AreConfirmed = false;
         if (auto& channel = m_PrivateChannels[packet.Channel]; !channel)
             channel = std::make_shared<ChatChannel>(ChatChannel{packet.Channel});
         return m_Listener.OnPrivateMessage(packet.User, text, packet.Channel);
@@ -246,6 +247,15 @@ bool ChatClient::SendPrivateMessage(const std::string& user, const std::string& 
 {
     return !m_Greeting.User.empty() &&
            Write({.What = Code::Private, .User = user, .Text = message, .IsHooked = forwardAsWebhook});
+}
+
+void ChatClient::ConfirmMessages()
+{
+    if (std::exchange(m_AreConfirmed, true))
+        return;
+    const auto& last = m_LastHeard[""];
+    Send({.What = Code::Received, .User = last.Sender, .Number = last.Number});
+    m_Endpoint.Exchange(); // there may be no next frame
 }
 
 bool ChatClient::PublishMessage(const std::string& channel, const std::string& message, bool forwardAsWebhook)

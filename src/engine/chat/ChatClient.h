@@ -56,6 +56,10 @@ public:
     /// for the user's next one.
     bool SendPrivateMessage(const std::string& user, const std::string& message, bool forwardAsWebhook = false);
 
+    /// Lets the service forget all private messages that have come. Until then it keeps them for the user's next
+    /// client, but a new link of this one gets only later ones.
+    void ConfirmMessages();
+
     /// Writes in a channel, which may have been asked for only just now. If the client takes part in the channel's
     /// history, what a broken link has swallowed is sent again once the channel is subscribed anew.
     bool PublishMessage(const std::string& channel, const std::string& message, bool forwardAsWebhook = false);
@@ -132,6 +136,7 @@ private:
     std::map<std::string, Packet> m_Requests; ///< by which channels were asked for on this link
     std::vector<Unheard> m_Unheard;
     std::map<std::string, Heard> m_LastHeard;               ///< in each channel, and with an empty name from users
+    bool m_AreConfirmed = true;                             ///< the private messages that have come
     int32_t m_LastNumber = Random::Range(0, 1'000'000'000); ///< far from those of the user's last client
     Channels m_PublicChannels;
     Channels m_PrivateChannels;

@@ -25,6 +25,7 @@ void ChatManager::Connect(bool refreshFriends)
         return Log::Warning("Cannot connect to chat, you are already connected.");
     if (!refreshFriends)
     {
+        SaveHistories(); // with the new link the service forgets what has come
         m_ChatClient->Connect(Settings::AppConfig()->ChatCloudAppId.value_or(""), Settings::Global()->Version,
                               GameDataManager::PlayerId);
         return;
@@ -80,7 +81,7 @@ void ChatManager::OnUpdate()
     MonoSingleton::OnUpdate();
     m_ChatClient->Service();
     if (!GameManager::IsMultiplayer()) // whose frames have no time to write
-        SaveHistories();               // the service forgets what has come, and the game may be killed
+        SaveHistories();
 }
 
 // What the friends see.

@@ -103,6 +103,7 @@ void ChatManager::SaveHistories() const
 {
     for (const auto& [id, entry] : m_Friends)
         entry->SaveHistory();
+    ChatClient().ConfirmMessages();
 }
 
 void ChatManager::OnPause(bool isPaused)
@@ -115,6 +116,6 @@ void ChatManager::OnPause(bool isPaused)
 void ChatManager::OnQuit()
 {
     MonoSingleton::OnQuit();
-    Disconnect();
     SaveHistories();
+    Disconnect();
 }

@@ -157,6 +157,9 @@ private:
     void SetProfile(const ChatProfile& profile);
 
     Table FriendsWho(bool areOnline) const;
+
+    /// Stores the conversations. Only then does the service forget what has come, so nothing is lost if the game is
+    /// killed.
     void SaveHistories() const;
 
     /// Asks the service for the status of all who are friends.

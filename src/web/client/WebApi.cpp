@@ -1,13 +1,12 @@
 #include "web/client/WebApi.h"
 
-#include "engine/base/Utf.h"
 #include "engine/http/PercentEncoding.h"
 #include "engine/scene/Time.h"
 #include "web/cache/GameDataManager.h"
 
 std::vector<WebApi::Change> WebApi::s_Doubts;
 
-static std::string_view FindPart(std::string_view name, WebApi::Parts parts)
+static std::string_view FindPart(std::string_view name, const WebApi::Parts& parts)
 {
     if (name == "token")
         return GameDataManager::SessionToken;
@@ -73,14 +72,7 @@ void WebApi::EndDoubts()
         change.OnError(change.Error);
 }
 
-std::function<std::string()> WebApi::FillLastingly(std::string_view address, Parts parts)
-{
-    return [url = WebClient::BaseUrl() + Fill(address, parts), session = PercentEncode(GameDataManager::SessionToken)] {
-        return ReplaceAll(url, session, PercentEncode(GameDataManager::SessionToken));
-    };
-}
-
-std::string WebApi::Fill(std::string_view address, Parts parts)
+std::string WebApi::Fill(std::string_view address, const Parts& parts)
 {
     std::string filled;
     for (auto brace = address.find('{'); brace != address.npos; brace = address.find('{'))

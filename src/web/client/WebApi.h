@@ -14,10 +14,10 @@
 class WebApi
 {
 public:
-    using Parts = std::initializer_list<std::pair<std::string_view, std::string_view>>;
+    using Parts = HttpFields;
 
     /// Fills an address in. Whatever a part holds, it stays one segment of the path or one value of the query.
-    static std::string Fill(std::string_view address, Parts parts);
+    static std::string Fill(std::string_view address, const Parts& parts);
 
     /// Raised when the service no longer knows the session, as after a login on another device.
     static inline Event<> OnSessionEnded;
@@ -41,14 +41,14 @@ public:
 
     /// Fetches what is at an endpoint.
     template <class T>
-    static void Get(std::string_view address, Parts parts, std::function<void(T)> onSuccess, OnWebError onError)
+    static void Get(std::string_view address, const Parts& parts, std::function<void(T)> onSuccess, OnWebError onError)
     {
         Send(address, parts, {}, std::move(onSuccess), WatchSession(std::move(onError)));
     }
 
     /// Changes what the player has, by a form.
     template <class T>
-    static void Post(std::string_view address, Parts parts, HttpFields form, std::function<void(T)> onSuccess,
+    static void Post(std::string_view address, const Parts& parts, HttpFields form, std::function<void(T)> onSuccess,
                      OnWebError onError)
     {
         Begin({MakeChange(address, parts, std::move(form), std::move(onSuccess)), WatchSession(std::move(onError))});
@@ -57,8 +57,8 @@ public:
     /// The same for a change that the service makes once, however often it is asked, and each time tells what it
     /// brought.
     template <class T>
-    static void PostOnce(std::string_view address, Parts parts, HttpFields form, std::function<void(T)> onSuccess,
-                         OnWebError onError)
+    static void PostOnce(std::string_view address, const Parts& parts, HttpFields form,
+                         std::function<void(T)> onSuccess, OnWebError onError)
     {
         Begin({MakeChange(address, parts, std::move(form), std::move(onSuccess)), WatchSession(std::move(onError)),
                true});
@@ -66,7 +66,7 @@ public:
 
     /// Asks something by a form, as the login does.
     template <class T>
-    static void Ask(std::string_view address, Parts parts, HttpFields form, std::function<void(T)> onSuccess,
+    static void Ask(std::string_view address, const Parts& parts, HttpFields form, std::function<void(T)> onSuccess,
                     OnWebError onError)
     {
         Send(address, parts, std::move(form), std::move(onSuccess), WatchSession(std::move(onError)));
@@ -82,9 +82,6 @@ private:
         WebRequestError Error{}; ///< why it went unanswered
     };
 
-    /// Gives the whole address of a request whenever it is made, by which time the player may have logged in anew.
-    static std::function<std::string()> FillLastingly(std::string_view address, Parts parts);
-
     /// Calls back, and also tells when the session has ended.
     static OnWebError WatchSession(OnWebError onError);
 
@@ -99,11 +96,11 @@ private:
     }
 
     template <class T>
-    static std::function<void(OnWebError)> MakeChange(std::string_view address, Parts parts, HttpFields form,
+    static std::function<void(OnWebError)> MakeChange(std::string_view address, const Parts& parts, HttpFields form,
                                                       std::function<void(T)> onSuccess)
     {
-        return [=, findUrl = FillLastingly(address, parts)](const OnWebError& onError) {
-            const auto url = findUrl();
+        return [=, address = std::string(address)](const OnWebError& onError) {
+            const auto url = WebClient::BaseUrl() + Fill(address, parts); // the player may have logged in anew by now
             const auto onReply = [=](T reply) {
                 if (IsVoid(reply))
                     return onError({url, "The reply says nothing", HttpStatusCode::OK});
@@ -116,7 +113,7 @@ private:
     }
 
     template <class T>
-    static void Send(std::string_view address, Parts parts, std::optional<HttpFields> form,
+    static void Send(std::string_view address, const Parts& parts, std::optional<HttpFields> form,
                      std::function<void(T)> onSuccess, OnWebError onError)
     {
         WebClient::Instance()->MakeRequest(WebClient::BaseUrl() + Fill(address, parts), std::move(onSuccess),

@@ -146,6 +146,18 @@ TEST_F(ChatClientTest, WhoWasAwayIsToldAllThatWasSaidMeanwhile)
     }
 }
 
+TEST_F(ChatClientTest, WhatWasNotConfirmedComesToTheNextClientToo)
+{
+    auto& ann = Join("ann");
+    for (const auto* line : {"stored", "lost"})
+    {
+        ann.Client.ConfirmMessages();
+        ann.Client.SendPrivateMessage("ann", line);
+        Hears(ann, {Format("ann: {0}", line)});
+    }
+    Hears(m_Users.emplace_back(m_Service.Address(), "ann", "token of ann"), {"connected", "ann: lost"});
+}
+
 TEST_F(ChatClientTest, AServiceThatWasStartedAnewKnowsNobodyAndTakesMessagesAllTheSame)
 {
     const auto start = [](uint16_t port) {

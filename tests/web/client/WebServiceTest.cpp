@@ -97,9 +97,9 @@ TEST_F(WebServiceTest, BothSidesAgreeOnEverySubject)
     const auto own = GameDataManager::PlayerId;
 
     EXPECT_EQ(*AskFor<Models::Profile>(&WebClient::ChangeName, own, std::string("Zoë Frost"))->Name, "Zoë Frost");
-    EXPECT_EQ(AskFor<Models::PlayerSearchResults>(&WebClient::GetPlayersByName, std::string("oë f"))
-                  ->PlayerProfiles.size(),
-              1u);
+    EXPECT_EQ(
+        AskFor<Models::PlayerSearchResults>(&WebClient::GetPlayersByName, std::string("oë f"))->PlayerProfiles.size(),
+        1u);
     Ask<std::string>(&WebClient::SetPlayerLoadout, own, *GameDataManager::Loadout());
     EXPECT_EQ(AskFor<Models::Leaderboards>(&WebClient::GetLeaderboards, own)->GlobalLeaderboard.size(), 1u);
 
