@@ -12,6 +12,7 @@ class BadAnswersTest : public EconomyFixture
 {
 protected:
     BadAnswersTest() { BeginWith(500, 200); }
+    ~BadAnswersTest() override { m_IsHolding = false; } // or the service would wait for ever
 
     static std::string Inventories() { return "/inventories/" + GameDataManager::PlayerId; }
     static std::string Crates() { return "/players/" + GameDataManager::PlayerId + "/inventory/crates"; }
@@ -23,7 +24,20 @@ protected:
         httplib::Client(m_Api).Post(path + "?session_token=" + GameDataManager::SessionToken, fields);
     }
 
+    /// Holds back the answers to requests whose addresses have this text.
+    void HoldAnswers(const std::string& text)
+    {
+        m_IsHolding = true;
+        m_Answer = [this, text, usual = m_Answer](const httplib::Request& request, httplib::Response& response) {
+            usual(request, response);
+            while (m_IsHolding && request.target.find(text) != text.npos)
+                std::this_thread::yield();
+        };
+    }
+
     static std::string Primary() { return *GameDataManager::Loadout()->PrimaryWeapon->Id; }
+
+    std::atomic<bool> m_IsHolding = false;
 };
 
 TEST_F(BadAnswersTest, RefusedChangesAreUndoneButNotTheUpgradesBeforeThem)
@@ -139,9 +153,13 @@ TEST_F(BadAnswersTest, WhatALoginHasBroughtIsNotCountedAgainForAnUnansweredUpgra
 
 TEST_F(BadAnswersTest, WhatIsAskedAgainAfterALoginBelongsToTheNewSession)
 {
+    HoldAnswers("include_config=false");
     Reply(Crates(), "");
     CrateOpeningUIViewController::Instance()->TryOpenFreeCrate("free_crate");
+    Until("the question what he has", [&] { return Sent("/players", "include_config").back() == "false"; });
     GameManager::Instance()->OnSessionTimedOut(600);
+    Until("the new session", [old = GameDataManager::SessionToken] { return GameDataManager::SessionToken != old; });
+    m_IsHolding = false; // the service no longer knows who has asked
     Until("the second request", [&] { return Sent(Crates()).size() == 2; });
     EXPECT_EQ(Sent(Crates(), "session_token").back(), GameDataManager::SessionToken);
 }
@@ -328,4 +346,20 @@ TEST_F(BadAnswersTest, APackIsNotPaidTwiceNorTakenForAnother)
     EXPECT_EQ(buy("thorium_small"), small);
     EXPECT_NE(buy("thorium_medium"), small);
     Until("the requests", [&] { return Sent("/shop/thorium").size() == 2; });
+}
+
+TEST_F(BadAnswersTest, AnAnswerThatIsOvertakenBringsNoOldBalance)
+{
+    GoToMarket();
+    HoldAnswers("/shop/cards");
+    Tap("Medic");
+    Tap("mainmenu.market.buy_one");
+    Tap("Head/Close");
+    Tap("Handful");
+    Tap("iap.buy");
+    Until("the thorium", [] { return Profile().Balance > 1000; });
+    m_IsHolding = false;
+    Until("the card's answer", [] { return !WebApi::IsChanging(); });
+    Tap("Head/Close");
+    AwaitAgreement();
 }

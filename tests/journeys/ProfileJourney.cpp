@@ -104,6 +104,11 @@ TEST_F(ProfileJourney, ANewPlayerChoosesAName)
     EXPECT_TRUE(GameDataManager::CanChangeName());
 
     Write(view, "Åsa Frost");
+    m_Services->Web().Fail("/inventories", 500);
+    Tap("global.ok");
+    Until("the popup", HasPopup); // it says nothing of the name
+    m_Services->Web().Fail("/inventories", 0);
+    Tap("global.ok");
     Tap("global.ok");
     SeeNo("window.choose_name.title");
     See("Åsa Frost");

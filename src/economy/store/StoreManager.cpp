@@ -39,7 +39,7 @@ void StoreManager::OnCreate()
 {
     MonoSingleton::OnCreate();
     GameDataManager::OnProfileUpdated.Add(this, Notices::ShowBalances);
-    WebApi::OnChangeFailed.Add(this, [this](float lateSeconds) {
+    WebApi::OnStale.Add(this, [this](float lateSeconds) {
         m_FetchTime = std::max(m_FetchTime, Time::Now + lateSeconds);
         if (const auto offer = MarketBuyConfirmationUIViewController::Instance();
             WebApi::IsInDoubt() && offer && offer->IsViewEnabled())
@@ -128,15 +128,16 @@ void StoreManager::FetchPlayer()
         TakePossessions(*player);
         finish();
     };
-    const auto onError = [=](const WebRequestError& error) {
-        if (error.HttpStatusCode == HttpStatusCode::Unauthorized)
+    const auto onError = [=](const WebRequestError& error, const std::string& session) {
+        if (error.HttpStatusCode == HttpStatusCode::Unauthorized && session == GameDataManager::SessionToken)
             return finish(); // the next login brings all
         retry(error.HttpStatusCode != HttpStatusCode());
     };
     const auto fetch = [=] {
         WebClient::GetPlayer(
             GameDataManager::PlayerId, false,
-            [=, changes = WebApi::ChangeCount()](const auto& player) { onReply(player, changes); }, onError);
+            [=, changes = WebApi::ChangeCount()](const auto& player) { onReply(player, changes); },
+            [=, session = GameDataManager::SessionToken](const auto& error) { onError(error, session); });
     };
     GameManager::Instance()->InvokeWhenReady(fetch, [this] { return Time::Now >= m_FetchTime && IsSettled(); });
 }

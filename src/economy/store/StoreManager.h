@@ -5,8 +5,9 @@
 #include "web/client/WebCallbacks.h"
 
 /// Takes all that is bought for credits or thorium to the service, and keeps the player's balances in step. Every
-/// answer ends the player's wait, but that to cards which he has got. After any change that has failed it fetches what
-/// the player has; until then he has to wait if the change may have been made, but not for ever: a new login helps him.
+/// answer ends the player's wait, but that to cards which he has got. After any change that has failed, or whose answer
+/// was overtaken, it fetches what the player has; until then he has to wait if the change may have been made, but not
+/// for ever: a new login helps him.
 class StoreManager : public MonoSingleton<StoreManager>
 {
 public:

@@ -2,6 +2,7 @@
 
 #include "core/settings/Settings.h"
 #include "core/text/LocalisationManager.h"
+#include "economy/common/Notices.h"
 #include "engine/base/Regex.h"
 #include "engine/base/Utf.h"
 #include "engine/device/Device.h"
@@ -68,8 +69,10 @@ void ChooseNameUIViewController::OnOkButtonPress()
 
 void ChooseNameUIViewController::OnRefused(const WebRequestError& error)
 {
-    const bool hasBroken = error.HttpStatusCode >= HttpStatusCode::InternalServerError;
-    m_HintText->SetText(error.Explain(hasBroken ? "" : LocalisationManager::Get("window.choose_name.hint.name_taken")));
+    if (error.HttpStatusCode >= HttpStatusCode::InternalServerError) // which says nothing of the name
+        return Notices::Popup(error.Explain());
+
+    m_HintText->SetText(error.Explain(LocalisationManager::Get("window.choose_name.hint.name_taken")));
     m_HintText->Object().SetActive(true);
 }
 

@@ -47,10 +47,17 @@ void WebApi::Begin(Change change)
             s_Doubts.push_back(change);
         else
             change.OnError(error);
-        OnChangeFailed(static_cast<float>(Time::Now - begun)); // as long again
+        OnStale(static_cast<float>(Time::Now - begun)); // as long again
     };
     change.Send(onError);
     ++s_ChangeCount;
+}
+
+void WebApi::NoteAnswer(int number)
+{
+    if (number < s_LastAnswered)
+        OnStale(0); // the balances that it brought were old
+    s_LastAnswered = std::max(s_LastAnswered, number);
 }
 
 bool WebApi::SendAgain()

@@ -22,9 +22,9 @@ public:
     /// Raised when the service no longer knows the session, as after a login on another device.
     static inline Event<> OnSessionEnded;
 
-    /// Raised when a change has failed: what the service holds may differ from what the game shows. It tells for how
-    /// many seconds a service that is late may still be at work on it.
-    static inline Event<float> OnChangeFailed;
+    /// Raised when what the service holds may differ from what the game shows: a change has failed, or its answer came
+    /// after that to a later one. It tells for how many seconds a service that is late may still be at work on it.
+    static inline Event<float> OnStale;
 
     /// How many changes have been sent, and whether one of them is on its way.
     static int ChangeCount() { return s_ChangeCount; }
@@ -87,6 +87,9 @@ private:
 
     static void Begin(Change change);
 
+    /// Notes that the game has taken the answer to a change, and tells if that to a later one was quicker.
+    static void NoteAnswer(int number);
+
     /// Whether a reply is a record that holds nothing, which is as good as none.
     template <class T> static bool IsVoid(const T& reply)
     {
@@ -101,12 +104,13 @@ private:
     {
         return [=, address = std::string(address)](const OnWebError& onError) {
             const auto url = WebClient::BaseUrl() + Fill(address, parts); // the player may have logged in anew by now
-            const auto onReply = [=](T reply) {
+            const auto onReply = [=, number = s_ChangeCount](T reply) {
                 if (IsVoid(reply))
                     return onError({url, "The reply says nothing", HttpStatusCode::OK});
                 ++s_EndCount;
                 if (onSuccess)
                     onSuccess(std::move(reply));
+                NoteAnswer(number);
             };
             WebClient::Instance()->MakeRequest<T>(url, onReply, onError, form);
         };
@@ -121,6 +125,7 @@ private:
     }
 
     static inline int s_ChangeCount = 0;
-    static inline int s_EndCount = 0; ///< of those that were answered or have failed
+    static inline int s_EndCount = 0;     ///< of those that were answered or have failed
+    static inline int s_LastAnswered = 0; ///< the number of the latest change that was made
     static std::vector<Change> s_Doubts;
 };
