@@ -139,12 +139,23 @@ void Mind::Plan()
         m_NextAttack = std::max(m_NextAttack, Clock::Seconds() + REACTION_TIME);
     if (const auto goal = ChooseGoal())
         m_Way = ground.Ways().FindPath(m_Body.Position(), *goal).Corners;
-    // Persons squeeze in and get up where no way leads, but nobody is to be safe from blades there.
-    const auto& prey = m_Target->Position;
-    if (m_Arm.IsMelee() && m_Target->Player != 0 && !m_Way.empty() && distance(m_Way.back(), prey) > BODY_WIDTH &&
-        DistanceToTarget() < LONGEST_CLIMB)
-        m_Way = {prey};
+    if (m_Arm.IsMelee() && m_Target->Player != 0 && !m_Way.empty() &&
+        distance(m_Way.back(), m_Target->Position) > BODY_WIDTH)
+        Climb();
+    m_IsClimbing = !m_Way.empty() && distance(m_Way.front(), m_Body.Position()) > BODY_WIDTH;
     std::ranges::reverse(m_Way);
+}
+
+/// Goes where no way leads: persons squeeze in and get up there, but nobody is to be safe from blades. Once the prey
+/// has left, it gets back to where the way from there ends.
+void Mind::Climb()
+{
+    std::vector<glm::vec3> way{m_Target->Position};
+    if (DistanceToTarget() >= LONGEST_CLIMB)
+        way = m_Match.Ground().Ways().FindPath(m_Target->Position, m_Body.Position()).Corners;
+    std::ranges::reverse(way);
+    if (!way.empty() && distance(way.front(), m_Body.Position()) < LONGEST_CLIMB)
+        m_Way = std::move(way);
 }
 
 void Mind::FollowTarget(float seconds)
@@ -182,7 +193,9 @@ void Mind::Walk(float seconds)
         if ((left -= length(way)) < 0)
             break;
     }
-    if (const auto shove = Spatial::ClampLength(Crowding(position), seconds * LONGEST_SHOVE); shove != glm::vec3(0))
+    if (const auto shove = Spatial::ClampLength(Crowding(position), seconds * LONGEST_SHOVE); m_IsClimbing)
+        position += shove;
+    else if (shove != glm::vec3(0))
         position = m_Match.Ground().Ways().Nearest(position + shove).value_or(position);
     Report(position);
 }

@@ -27,6 +27,7 @@ private:
     };
 
     void Plan();
+    void Climb();
     std::optional<Target> ChooseTarget() const;
     std::optional<glm::vec3> ChooseGoal();
     std::optional<glm::vec3> FindRetreat() const;
@@ -50,6 +51,7 @@ private:
     bool m_SeesTarget = false;
     glm::vec3 m_Aim;              // where it shoots
     std::vector<glm::vec3> m_Way; // the corners still ahead, the next one last
+    bool m_IsClimbing = false;    // off the ways
     float m_Side = 1;             // to which it dodges
     float m_JammingTime = 0;
     glm::vec3 m_Post{0}; // where it waits for the infected

@@ -95,7 +95,9 @@ void StackTrace::TellCrashes()
 /// millisecond, and whoever sends nonsense can bring hundreds of traces a second.
 static const std::string& FindFunction(const void* call)
 {
-    static thread_local std::unordered_map<const void*, std::string> known;
+    static std::mutex mutex;
+    static auto& known = *new std::unordered_map<const void*, std::string>; // stays for errors at the program's end
+    const std::lock_guard lock(mutex);
     const auto [entry, isNew] = known.try_emplace(call);
     if (isNew)
     {

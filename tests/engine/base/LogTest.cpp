@@ -75,6 +75,18 @@ TEST_F(LogTest, ACrashTellsWhereItHappened)
         std::raise(SIGSEGV);
     };
     EXPECT_EXIT(crash(), testing::KilledBySignal(SIGSEGV), "Crashed: Segmentation fault\n.*TestBody");
+
+    struct Last
+    {
+        ~Last() { std::raise(SIGSEGV); }
+    };
+    const auto crashAtTheEnd = [] {
+        StackTrace::TellCrashes();
+        static const Last last;
+        Guard(nullptr, LookUpNothing);
+        std::exit(0);
+    };
+    EXPECT_EXIT(crashAtTheEnd(), testing::KilledBySignal(SIGSEGV), "Crashed: Segmentation fault\n.*~Last");
 }
 
 TEST_F(LogTest, AnErrorThatAnotherThreadHandsOverTellsItsOwnCalls)

@@ -262,13 +262,19 @@ TEST_F(MatchTest, ATieGoesToSuddenDeathWhichTheNextKillDecidesOrElseNobodyWins)
     }
 }
 
-TEST_F(MatchTest, TheInfectedGetWhoStandsWhereNoWayLeads)
+TEST_F(MatchTest, TheInfectedGetWhoStandsWhereNoWayLeadsAndAwayFromThere)
 {
     for (const auto& place : {glm::vec3(26.4f, 0, -15.4f), {-30, 2.7f, 18.4f}}) // behind a container, and on another
     {
         auto& ann = Play(GameMode::Scavenge, "stadium", RoomType::SinglePlayer);
         Game->Lives.Spawn(ann, place, 0);
         EXPECT_TRUE(Hears<&Events::OnPlayerReceivedDamage>(ann, 60));
+
+        Game->Lives.Spawn(ann);
+        ann.ImmuneUntil = INFINITY;
+        EXPECT_FALSE(Hears<&Events::OnRoundComplete>(ann, 20));
+        for (const auto& each : Game->Roster)
+            EXPECT_TRUE(!each.IsAlive || Game->Ground().Ways().FindPath(each.Position(), ann.Position()).Arrives);
     }
 }
 
