@@ -28,6 +28,8 @@ void ChatService::Run(const std::stop_token& end)
             Guard(nullptr, [&] { Take(*arrival); });
         while (m_IsDown && !m_Users.empty())
             Drop(m_Users.begin()->first);
+        for (const auto link : m_Strangers.TakeLate(m_Settings.Patience))
+            Drop(link);
         m_Endpoint.Exchange();
     }
 }
@@ -36,6 +38,8 @@ void ChatService::Take(const Arrival& arrival)
 {
     if (arrival.What == Arrival::Kind::Closed || m_IsDown)
         return Drop(arrival.Link);
+    if (arrival.What == Arrival::Kind::Opened)
+        m_Strangers.Add(arrival.Link);
     const auto packet = arrival.What == Arrival::Kind::Message ? Packet::Read(arrival) : std::nullopt;
     if (!packet)
         return;
@@ -69,6 +73,7 @@ void ChatService::Authenticate(LinkId link, const Packet& packet)
     }
     m_Links[packet.User] = link;
     m_Users[link] = packet.User;
+    m_Strangers.Remove(link);
     Packet{Code::Authenticate}.Send(m_Endpoint, link);
     m_Hub.Enter(packet.User, packet);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "server/Strangers.h"
 #include "server/chat/ChatHub.h"
 
 #include <thread>
@@ -17,6 +18,9 @@ struct ChatServiceSettings
 
     /// Whether a user may subscribe a channel; without it, anybody may subscribe any.
     std::function<bool(const std::string& user, const std::string& channel)> Admits;
+
+    /// For how long a client may hold a link without having proved who it is.
+    std::chrono::milliseconds Patience{Realtime::Endpoint::SILENCE_LIMIT};
 };
 
 /// The chat service in miniature. It runs in a thread of its own for as long as it lives.
@@ -41,6 +45,7 @@ private:
     Realtime::Endpoint m_Endpoint;
     std::map<std::string, Realtime::LinkId> m_Links; ///< of the users who have proved who they are
     std::map<Realtime::LinkId, std::string> m_Users;
+    Strangers m_Strangers;
     ChatHub m_Hub;
     std::atomic<bool> m_IsDown = false;
     std::jthread m_Thread;

@@ -26,23 +26,10 @@ void RoomServer::Run(const std::vector<Fault>& faults)
             Guard(nullptr, [&] { Consider(each.What); });
         return isDue;
     });
-    LetGoStrangers();
+    for (const auto link : m_Strangers.TakeLate(m_Settings.Patience))
+        Drop(link);
     Guard(nullptr, [this] { OnTurn(); });
     m_Endpoint.Exchange();
-}
-
-/// Ends the links of clients that have got no answer in time, or a few that only keep them would keep out all others.
-void RoomServer::LetGoStrangers()
-{
-    const auto latest = std::chrono::steady_clock::now() - m_Settings.Patience; // the network keeps the real time
-    std::erase_if(m_Strangers, [&](const auto& stranger) {
-        const auto& [link, arrival] = stranger;
-        if (arrival > latest)
-            return false;
-        m_Endpoint.Close(link);
-        Forget(link);
-        return true;
-    });
 }
 
 void RoomServer::Take(const Arrival& arrival, const std::vector<Fault>& faults)
@@ -50,10 +37,7 @@ void RoomServer::Take(const Arrival& arrival, const std::vector<Fault>& faults)
     if (arrival.What == Arrival::Kind::Closed)
         return Forget(arrival.Link, arrival.IsFarewell);
     if (arrival.What == Arrival::Kind::Opened)
-    {
-        m_Strangers[arrival.Link] = std::chrono::steady_clock::now();
-        return;
-    }
+        return m_Strangers.Add(arrival.Link);
     auto message = Message::FromBytes(arrival.Data());
     if (!message)
         return;
@@ -79,8 +63,7 @@ void RoomServer::Take(const Question& question, const std::vector<Fault>& faults
     case Fault::Kind::Refuse:
         return Answer(question, ReturnCode::RefusedByGame, {{ParameterCode::Cause, fault->Value}});
     case Fault::Kind::Drop:
-        m_Endpoint.Close(question.Link);
-        return Forget(question.Link);
+        return Drop(question.Link);
     case Fault::Kind::Silence:
         return;
     case Fault::Kind::Delay:
@@ -114,10 +97,16 @@ void RoomServer::Forget(LinkId link, bool hasQuit)
         OnGone(link, hasQuit);
 }
 
+void RoomServer::Drop(LinkId link)
+{
+    m_Endpoint.Close(link);
+    Forget(link);
+}
+
 void RoomServer::Answer(const Question& question, ReturnCode code, const Parameters& parameters)
 {
     if (code == ReturnCode::Ok)
-        m_Strangers.erase(question.Link);
+        m_Strangers.Remove(question.Link);
     const Message answer{MessageKind::Response, question.Operation, static_cast<int16_t>(code), parameters};
     m_Endpoint.Send(question.Link, answer.ToBytes(), true);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/realtime/Endpoint.h"
 #include "engine/realtime/Message.h"
+#include "server/Strangers.h"
 #include "server/rooms/Faults.h"
 #include "server/rooms/RoomServiceSettings.h"
 
@@ -70,9 +71,9 @@ private:
     void Take(const Question& question, const std::vector<Fault>& faults);
     void Consider(const Question& question);
     void Authenticate(const Question& question);
-    void LetGoStrangers();
+    void Drop(Realtime::LinkId link);
 
     const Realtime::ServerKind m_Kind;
-    std::map<Realtime::LinkId, std::chrono::steady_clock::time_point> m_Strangers; ///< when they came
+    Strangers m_Strangers;
     std::vector<Delayed> m_Delayed;
 };

@@ -140,6 +140,27 @@ TEST_F(ChatManagerTest, ALineIsStoredAsItComesOrElseKeptByTheService)
     EXPECT_NE(restarted.Notes.back().find("Where are you?"), std::string::npos);
 }
 
+TEST_F(ChatManagerTest, ALineThatWasStoredDuringAnOutageComesOnceThoughTheGameIsKilled)
+{
+    auto& astrid = AddFriend("Astrid");
+    RoomEntry::BeginMultiplayerState();
+    astrid.Tell(ChatPrivateMessage{"Where are you?", astrid.Id, Me()});
+    Settle(astrid);
+    const auto before = LinesWith(astrid);
+    m_Services->Chat().SetDown(true);
+    Until("the loss", [] { return Chats().IsDisconnected(); });
+    Play(1.5); // in which the game tries to connect
+
+    auto& managers = Chats().Object();
+    Chats().Destroy();
+    managers.Add<ChatManager>();
+    m_Services->Chat().SetDown(false);
+    Chats().Initialize("eu");
+    Until("the chat", [] { return Chats().IsConnected(); });
+    Play(0.5);
+    EXPECT_EQ(LinesWith(astrid), before);
+}
+
 TEST_F(ChatManagerTest, ALaterLoginAndARestartFindTheFriendAndTheLastFiftyLinesWithOneInvitation)
 {
     if (!IsFirstRun())

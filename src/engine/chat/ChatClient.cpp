@@ -21,14 +21,15 @@ static void KeepAlive(const std::stop_token& end, Endpoint* endpoint)
         endpoint->ExchangeIfDue();
 }
 
-bool ChatClient::Connect(const std::string& appId, const std::string& appVersion, const std::string& userId)
+bool ChatClient::Connect(const std::string& appId, const std::string& appVersion, const std::string& userId,
+                         const Heard& confirmed)
 {
     if (m_State != ChatState::Uninitialized && m_State != ChatState::Disconnected)
         return false;
     if (userId != m_Greeting.User)
     {
         m_Unheard.clear();
-        m_LastHeard.clear();
+        m_LastHeard = {{"", confirmed}};
         m_AreConfirmed = true;
     }
     m_Greeting = {.What = Code::Authenticate, .User = userId, .Properties = Credentials};
@@ -256,6 +257,11 @@ void ChatClient::ConfirmMessages()
     const auto& last = m_LastHeard[""];
     Send({.What = Code::Received, .User = last.Sender, .Number = last.Number});
     m_Endpoint.Exchange(); // there may be no next frame
+}
+
+std::optional<Heard> ChatClient::LastUnconfirmed() const
+{
+    return m_AreConfirmed ? std::nullopt : std::optional(m_LastHeard.at(""));
 }
 
 bool ChatClient::PublishMessage(const std::string& channel, const std::string& message, bool forwardAsWebhook)

@@ -10,6 +10,15 @@
 
 namespace Chat
 {
+/// A message that has come: who has sent it, and his number for it.
+struct Heard
+{
+    std::string Sender;
+    int32_t Number = 0;
+
+    DESCRIBE(Heard, Sender, Number)
+};
+
 /// The link to the chat service: presence, private messages, and channels.
 ///
 /// Calls never wait: they say whether they are taken up in the present state. Whatever comes of them is reported to the
@@ -31,8 +40,10 @@ public:
     Properties Credentials;                                    ///< what proves the user's id
     uint32_t SilenceLimit = Realtime::Endpoint::SILENCE_LIMIT; ///< milliseconds after which the service counts as lost
 
-    /// Begins to connect, unless the client is connected or on its way.
-    bool Connect(const std::string& appId, const std::string& appVersion, const std::string& userId);
+    /// Begins to connect, unless the client is connected or on its way. A user who is new to this client can name the
+    /// last private message that he has confirmed before.
+    bool Connect(const std::string& appId, const std::string& appVersion, const std::string& userId,
+                 const Heard& confirmed = {});
 
     /// Leaves the service; the next Service reports the end.
     void Disconnect();
@@ -59,6 +70,9 @@ public:
     /// Lets the service forget all private messages that have come. Until then it keeps them for the user's next
     /// client, but a new link of this one gets only later ones.
     void ConfirmMessages();
+
+    /// The last private message that has come, unless it is confirmed.
+    std::optional<Heard> LastUnconfirmed() const;
 
     /// Writes in a channel, which may have been asked for only just now. If the client takes part in the channel's
     /// history, what a broken link has swallowed is sent again once the channel is subscribed anew.
@@ -92,13 +106,6 @@ private:
     {
         Packet Message;
         Realtime::LinkId Link;
-    };
-
-    /// A message that has come: who has sent it, and his number for it.
-    struct Heard
-    {
-        std::string Sender;
-        int32_t Number = 0;
     };
 
     bool Send(const Packet& packet);

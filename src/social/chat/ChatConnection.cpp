@@ -1,4 +1,5 @@
 #include "core/flow/GameManager.h"
+#include "core/settings/PlayerPrefsUtil.h"
 #include "core/settings/Settings.h"
 #include "engine/base/Utf.h"
 #include "social/chat/ChatManager.h"
@@ -27,7 +28,8 @@ void ChatManager::Connect(bool refreshFriends)
     {
         SaveHistories(); // with the new link the service forgets what has come
         m_ChatClient->Connect(Settings::AppConfig()->ChatCloudAppId.value_or(""), Settings::Global()->Version,
-                              GameDataManager::PlayerId);
+                              GameDataManager::PlayerId,
+                              PlayerPrefsUtil::GetSerializableObject<Chat::Heard>(LastMessageKey()));
         return;
     }
 

@@ -1,3 +1,4 @@
+#include "core/settings/PlayerPrefsUtil.h"
 #include "social/chat/ChatManager.h"
 #include "web/cache/GameDataManager.h"
 
@@ -101,8 +102,13 @@ void ChatManager::OnSetProfile(const std::string& id, const ChatProfile& profile
 
 void ChatManager::SaveHistories() const
 {
+    const auto last = ChatClient().LastUnconfirmed();
+    if (last)
+        PlayerPrefsUtil::SetSerializableObject(LastMessageKey(), *last);
     for (const auto& [id, entry] : m_Friends)
         entry->SaveHistory();
+    if (last)
+        PlayerPrefsUtil::Save(); // unless the line's conversation has done it
     ChatClient().ConfirmMessages();
 }
 

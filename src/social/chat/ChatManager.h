@@ -159,8 +159,11 @@ private:
     Table FriendsWho(bool areOnline) const;
 
     /// Stores the conversations. Only then does the service forget what has come, so nothing is lost if the game is
-    /// killed.
+    /// killed; and should it not hear of that, the next run tells it.
     void SaveHistories() const;
+
+    /// Under which the last private message that is stored is named.
+    std::string LastMessageKey() const { return m_FriendsOf + "_pm_last"; }
 
     /// Asks the service for the status of all who are friends.
     void WatchFriends() const;

@@ -6,6 +6,7 @@
 #include <list>
 
 using Chat::Texts;
+using namespace std::chrono_literals;
 
 class ChatClientTest : public testing::Test
 {
@@ -59,6 +60,28 @@ TEST_F(ChatClientTest, OnlyWhoProvesHisIdGetsInAndOnlyOnce)
     m_Service.SetDown(false);
     ASSERT_TRUE(again.Client.Connect("test", "1", "ann"));
     Hears(again, {"connected"});
+}
+
+TEST_F(ChatClientTest, WhoNeverSaysWhoHeIsLosesHisLink)
+{
+    const ChatService service({.Authenticate = [](auto&&...) { return true; }, .Patience = 1s});
+    auto& ann = m_Users.emplace_back(service.Address(), "ann", "");
+    Hears(ann, {"connected"});
+
+    Realtime::Endpoint silent(1);
+    silent.Open(Realtime::Address::Parse(service.Address()).value());
+    std::optional<Realtime::Arrival> last;
+    for (int turn = 0; turn < 5000 && !(last && last->What == Realtime::Arrival::Kind::Closed); ++turn)
+    {
+        std::this_thread::sleep_for(1ms);
+        ann.Client.Service();
+        silent.Exchange();
+        while (auto next = silent.Next())
+            last = std::move(next);
+    }
+    ASSERT_TRUE(last);
+    EXPECT_EQ(last->What, Realtime::Arrival::Kind::Closed);
+    EXPECT_EQ(ann.Client.State(), Chat::ChatState::ConnectedToFrontEnd);
 }
 
 TEST_F(ChatClientTest, TheLinkOutlastsAFrameThatIsLongerThanItsSilenceLimit)
