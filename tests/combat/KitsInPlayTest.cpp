@@ -72,6 +72,13 @@ TEST_F(KitsInPlayTest, AThrowAlongAWallMeetsItAtTheMark)
             EXPECT_NEAR(Throw(kit, {aside, 1.2f, 10}).z, 0, 0.4f) << kit << aside;
 }
 
+TEST_F(KitsInPlayTest, AThrowThatGrazesTheCeilingMeetsItAtTheMark)
+{
+    AddWall({0, 2.6f, 0}, {10, 0.2f, 40});
+    for (const float height : {4.0f, 4.2f})
+        EXPECT_LT(glm::length(Throw("standard_ied", {0, height, 6})), 1) << height;
+}
+
 TEST_F(KitsInPlayTest, AKitThatTheRoomDidNotTakeIsGoneInTheNextLife)
 {
     Hold("standard_ied", {0, 0, 5});

@@ -13,7 +13,7 @@ static constexpr float DELAY_SECONDS = 0.25f;
 static constexpr float LONGEST_FLIGHT_SECONDS = 4;
 static constexpr float NEAR_SHARE = 1.5f;      ///< of the way to its new place that the first point goes at once
 static constexpr float FAR_RATE = 20;          ///< the same of the last point, in each second
-static constexpr float STEEPEST_GROUND = 0.7f; ///< the height of its normal; what is steeper is a wall
+static constexpr float STEEPEST_GROUND = 0.7f; ///< the height of its normal; all else is a wall or a ceiling
 static const glm::vec3 OUT_OF_SIGHT{0, -100, 0};
 
 void ThrowingSimulation::StartAiming(const Models::Kit& kit, const glm::vec3& positionOffset,
@@ -82,7 +82,7 @@ std::optional<Hit> ThrowingSimulation::Meet(const glm::vec3& from, const glm::ve
     const auto ahead = Physics::Linecast(from, to, Targets::WALLS);
     const float reach = ahead ? ahead->Distance : glm::distance(from, to);
     for (const auto& hit : Physics::CapsuleCastAll(from, from, m_HalfWidth, to - from, reach, Targets::WALLS))
-        if (std::abs(hit.Normal.y) < STEEPEST_GROUND)
+        if (hit.Normal.y < STEEPEST_GROUND)
             return hit;
     return ahead;
 }

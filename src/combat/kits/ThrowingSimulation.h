@@ -27,7 +27,7 @@ private:
     /// Moves the points towards the arc of a throw, the near ones at once; gives how many lie before its end.
     std::size_t Follow(const glm::vec3& velocity);
 
-    /// What the kit first meets on a piece of its way: a wall with its side, and all else with its middle.
+    /// What the kit first meets on a piece of its way: the ground with its middle, and all else with its side.
     std::optional<Hit> Meet(const glm::vec3& from, const glm::vec3& to) const;
 
     Ref<SceneObject> m_ImpactPoint;
