@@ -10,7 +10,7 @@
 class Strangers
 {
 public:
-    /// Takes note of one who has just opened a link, and forgets one who is served.
+    /// Takes note of one who has just opened a link, and forgets one who is served or has gone.
     void Add(Realtime::LinkId link) { m_Arrivals[link] = std::chrono::steady_clock::now(); }
     void Remove(Realtime::LinkId link) { m_Arrivals.erase(link); }
 

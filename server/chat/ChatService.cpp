@@ -80,6 +80,7 @@ void ChatService::Authenticate(LinkId link, const Packet& packet)
 
 void ChatService::Drop(LinkId link)
 {
+    m_Strangers.Remove(link);
     if (const auto user = m_Users.extract(link))
     {
         m_Hub.Leave(user.mapped());

@@ -92,6 +92,7 @@ void RoomServer::Authenticate(const Question& question)
 
 void RoomServer::Forget(LinkId link, bool hasQuit)
 {
+    m_Strangers.Remove(link);
     std::erase_if(m_Delayed, [link](const Delayed& each) { return each.What.Link == link; });
     if (m_Users.erase(link))
         OnGone(link, hasQuit);
