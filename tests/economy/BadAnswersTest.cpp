@@ -1,7 +1,9 @@
 #include "economy/EconomyFixture.h"
+#include "economy/common/Notices.h"
 #include "economy/crates/CrateOpeningUIViewController.h"
 #include "economy/details/CardUpgradeUIViewController.h"
 #include "economy/inventory/InventoryUIViewController.h"
+#include "economy/market/MarketBuyConfirmationUIViewController.h"
 #include "economy/store/StoreManager.h"
 #include "social/clans/ClanManager.h"
 #include "web/client/WebApi.h"
@@ -361,5 +363,47 @@ TEST_F(BadAnswersTest, AnAnswerThatIsOvertakenBringsNoOldBalance)
     m_IsHolding = false;
     Until("the card's answer", [] { return !WebApi::IsChanging(); });
     Tap("Head/Close");
+    AwaitAgreement();
+}
+
+TEST_F(BadAnswersTest, TheAnswerToACardEndsNoOtherWait)
+{
+    GoToMarket();
+    Tap("Medic");
+    Tap("mainmenu.market.buy_one");
+    MarketBuyConfirmationUIViewController::Instance()->Close();
+    Notices::BeginWait("iap.status.purchasing"); // for what he buys next
+    See("iap.status.confirmed");
+    Play(1);
+    EXPECT_TRUE(Notices::IsWaiting());
+}
+
+TEST_F(BadAnswersTest, WhatALoginHasBroughtIsNotCountedAgainForALateAnswer)
+{
+    GoToInventory();
+    HoldAnswers("/upgrade");
+    Tap("Northwind");
+    Tap("mainmenu.inventory.upgrade");
+    Until("the upgrade", [&] { return Booked().Profile->Balance < 500; });
+    LogInAgain();
+    m_IsHolding = false;
+    Until("the answer", [] { return !WebApi::IsChanging(); });
+    AwaitAgreement();
+}
+
+TEST_F(BadAnswersTest, AProfileThatWasAskedForBeforeAPurchaseBringsNoOldBalance)
+{
+    const auto profile = "/players/" + GameDataManager::PlayerId + "/profile/";
+    Reply(profile, httplib::Client(m_Api).Get(profile + "?session_token=" + GameDataManager::SessionToken)->body);
+    HoldAnswers(profile);
+    GameDataManager::UpdatePlayerProfile();
+    Until("the question", [&] { return !Sent(profile).empty(); });
+    GoToMarket();
+    Tap("Handful");
+    Tap("iap.buy");
+    Until("the thorium", [] { return Profile().Balance > 1000; });
+    Reply(profile, std::nullopt);
+    m_IsHolding = false;
+    Play(1);
     AwaitAgreement();
 }

@@ -3,6 +3,7 @@
 #include "core/text/LocalisationManager.h"
 #include "economy/EconomyFixture.h"
 #include "economy/common/Prices.h"
+#include "economy/details/KitInventoryUIViewController.h"
 #include "economy/details/WeaponInventoryUIViewController.h"
 #include "economy/inventory/EquipWeaponUIViewController.h"
 #include "economy/items/CardDescription.h"
@@ -11,9 +12,11 @@
 #include "economy/trade/TradeItemUIItem.h"
 #include "engine/model/Model.h"
 #include "engine/scene/Resources.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
 #include "menus/dock/MainMenuUIVIewController.h"
 #include "profile/gains/MissedGains.h"
+#include "web/client/WebApi.h"
 #include "web/records/SharedRules.h"
 
 TEST(PricesTest, RoundUpToWhatIsBegun)
@@ -84,6 +87,20 @@ TEST_F(EconomyRulesTest, AKitIsPaidWithCreditsWhereThoriumIsShort)
     See("mainmenu.inventory.kit.purchased_successfully");
     AwaitAgreement();
     EXPECT_EQ(Profile().Balance, 0);
+}
+
+TEST_F(EconomyRulesTest, AKitThatIsAskedForTwiceIsPaidOnce)
+{
+    BeginWith(1000, 0);
+    GoToInventory();
+    Tap("Way Back");
+    PlaceOf("Actions/Get");
+    auto& screen = KitInventoryUIViewController::Instance()->Object();
+    const auto buy = screen.Find("View/Pane/Actions/Get")->Get<Button>();
+    buy->Click();
+    buy->Click(); // which he can once an earlier purchase has ended his wait
+    Until("the answers", [] { return !WebApi::IsChanging(); });
+    EXPECT_EQ(Disagreements(), Texts());
 }
 
 TEST_F(EconomyRulesTest, AButtonWithoutTheMoneySaysWhatIsMissingAndLeadsToIt)

@@ -75,14 +75,15 @@ void KitInventoryUIViewController::OnBuyPress()
         Notices::EndWait();
         Notices::Popup(LocalisationManager::Get("mainmenu.inventory.kit.purchased_successfully"));
     };
-    const auto onReply = [onBought, price = SelectedKit->Price](std::shared_ptr<Models::Inventory> reply) {
-        GameDataManager::Profile()->Balance -= price;
+    const auto isBought = [id = SelectedKit->Id] { return GameDataManager::InventoryKits.Contains(id); };
+    const auto onReply = [onBought, isBought, price = SelectedKit->Price](std::shared_ptr<Models::Inventory> reply) {
+        if (!isBought()) // else he has tapped twice, and the service takes the price once
+            GameDataManager::Profile()->Balance -= price;
         Notices::ShowBalances();
         if (!reply->Kits.empty())
             GameDataManager::InventoryKits = reply->Kits;
         onBought();
     };
-    const auto isBought = [id = SelectedKit->Id] { return GameDataManager::InventoryKits.Contains(id); };
     Notices::BeginWait("iap.status.purchasing");
     WebClient::BuyKit(GameDataManager::PlayerId, SelectedKit->Id.value(), onReply,
                       UnlessMade(isBought, onBought, Notices::EndWaitInError));

@@ -22,7 +22,6 @@ static constexpr float CONFIRMATION_TIME = 1;
 
 static void OnPurchaseSuccess()
 {
-    Notices::EndWait();
     Notices::Toast(LocalisationManager::Get("iap.status.market"), LocalisationManager::Get("iap.status.confirmed"),
                    CONFIRMATION_TIME);
     Notices::ShowBalances();

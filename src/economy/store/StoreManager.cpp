@@ -39,6 +39,10 @@ void StoreManager::OnCreate()
 {
     MonoSingleton::OnCreate();
     GameDataManager::OnProfileUpdated.Add(this, Notices::ShowBalances);
+    GameDataManager::OnLoggedIn.Add(this, [] {
+        if (WebApi::IsChanging()) // the login may have brought it, and its answer will count it once more
+            WebApi::OnStale(0);
+    });
     WebApi::OnStale.Add(this, [this](float lateSeconds) {
         m_FetchTime = std::max(m_FetchTime, Time::Now + lateSeconds);
         if (const auto offer = MarketBuyConfirmationUIViewController::Instance();
@@ -145,9 +149,16 @@ void StoreManager::FetchPlayer()
 static OnWebError Fail(std::shared_ptr<PurchaseRequest> request, OnWebError onFailedPurchase)
 {
     return [=](const WebRequestError& error) {
-        Notices::EndWait();
         onFailedPurchase(error);
         request->State = State::FailedAPI;
+    };
+}
+
+static OnWebError EndWaitAndFail(std::shared_ptr<PurchaseRequest> request, OnWebError onFailedPurchase)
+{
+    return [fail = Fail(std::move(request), std::move(onFailedPurchase))](const WebRequestError& error) {
+        Notices::EndWait();
+        fail(error);
     };
 }
 
@@ -170,8 +181,9 @@ StoreManager::Request StoreManager::PurchaseSupplyCrate(const std::string& suppl
         onBought(reply->CrateId.value_or(""));
     };
     const auto findBought = [] { return GameDataManager::InventoryCrates.Find(SharedRules::BOUGHT_CRATE_SLOT); };
-    const auto judge = UnlessMade([=] { return findBought() && findBought()->Type == supplyCrateId; },
-                                  [=] { onBought(findBought()->Id.value_or("")); }, Fail(request, onFailedPurchase));
+    const auto judge =
+        UnlessMade([=] { return findBought() && findBought()->Type == supplyCrateId; },
+                   [=] { onBought(findBought()->Id.value_or("")); }, EndWaitAndFail(request, onFailedPurchase));
     WebClient::BuySupplyCrate(GameDataManager::PlayerId, supplyCrateId, onReply, judge);
     return request;
 }
@@ -180,6 +192,7 @@ StoreManager::Request StoreManager::PurchaseInventoryCard(const std::string& car
                                                           std::function<void(int32_t)> onPurchaseComplete,
                                                           OnWebError onFailedPurchase)
 {
+    // Nobody waits for cards: a wait that is on the screen by now is for something else.
     const auto request = std::make_shared<PurchaseRequest>();
     const auto onReply = [=](std::shared_ptr<Models::PurchaseResponseCard> reply) {
         // The player may have bought more meanwhile, of which the service doesn't know yet.
@@ -219,7 +232,8 @@ StoreManager::Request StoreManager::PurchaseThorium(const std::string& productId
         request->State = State::Successful;
         StatsManager::Instance.Economy.ThoriumPurchase(packId);
     };
-    WebClient::BuyThoriumPackage(GameDataManager::PlayerId, productId, onReply, Fail(request, onFailedPurchase));
+    WebClient::BuyThoriumPackage(GameDataManager::PlayerId, productId, onReply,
+                                 EndWaitAndFail(request, onFailedPurchase));
     return request;
 }
 

@@ -1,6 +1,7 @@
 #include "web/cache/PlayerCache.h"
 
 #include "web/cache/GameDataManager.h"
+#include "web/client/WebApi.h"
 #include "web/client/WebClient.h"
 #include "web/client/WebRequestError.h"
 #include "web/records/SharedRules.h"
@@ -30,7 +31,11 @@ void PlayerCache::MergeProfile(const std::shared_ptr<Models::Profile>& fetched)
 
 void PlayerCache::UpdatePlayerProfile()
 {
-    WebClient::Instance()->GetLocalPlayerProfile(MergeProfile, [](const WebRequestError& error) {
+    const auto take = [changes = WebApi::ChangeCount()](const std::shared_ptr<Models::Profile>& fetched) {
+        const bool isCurrent = !WebApi::IsChanging() && changes == WebApi::ChangeCount();
+        isCurrent ? MergeProfile(fetched) : WebApi::OnStale(0); // it may lack what he has bought meanwhile
+    };
+    WebClient::Instance()->GetLocalPlayerProfile(take, [](const WebRequestError& error) {
         Log::Info(Format("Failed to update local player profile. [{0}]", error.ToString()));
     });
 }
