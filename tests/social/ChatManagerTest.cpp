@@ -23,6 +23,14 @@ protected:
             lines.push_back(line.MessageType + ": " + line.Body);
         return lines;
     }
+
+    /// Ends the chat as when the game is killed, and makes the next run's.
+    static void Kill()
+    {
+        auto& managers = Chats().Object();
+        Chats().Destroy();
+        managers.Add<ChatManager>();
+    }
 };
 
 TEST_F(ChatManagerTest, AFriendshipGoesFromTheRequestToItsEndOnBothServices)
@@ -140,6 +148,25 @@ TEST_F(ChatManagerTest, ALineIsStoredAsItComesOrElseKeptByTheService)
     EXPECT_NE(restarted.Notes.back().find("Where are you?"), std::string::npos);
 }
 
+TEST_F(ChatManagerTest, AFriendshipThatAKilledGameHasNotStoredIsToldOfByTheNextOnce)
+{
+    auto& astrid = AddPlayer("Astrid");
+    RoomEntry::BeginMultiplayerState();
+    Chats().SendFriendRequest(astrid.Id, "Astrid");
+    Until("the request", [&] { return Chats().FindFriend(astrid.Id) != nullptr; });
+    astrid.Tell(ChatFriendResponse{astrid.Id, Me(), true});
+    Until("the friend", [&] { return Chats().FindFriend(astrid.Id)->IsOnline(); });
+    const auto before = LinesWith(astrid);
+
+    Kill();
+    Chats().Initialize("eu");
+    EXPECT_EQ(LinesWith(astrid), Texts());
+    Until("the line", [&] { return LinesWith(astrid) == before; });
+    astrid.Tell(ChatFriendResponse{astrid.Id, Me(), true});
+    Settle(astrid);
+    EXPECT_EQ(LinesWith(astrid), before);
+}
+
 TEST_F(ChatManagerTest, ALineThatWasStoredDuringAnOutageComesOnceThoughTheGameIsKilled)
 {
     auto& astrid = AddFriend("Astrid");
@@ -151,14 +178,24 @@ TEST_F(ChatManagerTest, ALineThatWasStoredDuringAnOutageComesOnceThoughTheGameIs
     Until("the loss", [] { return Chats().IsDisconnected(); });
     Play(1.5); // in which the game tries to connect
 
-    auto& managers = Chats().Object();
-    Chats().Destroy();
-    managers.Add<ChatManager>();
+    Kill();
     m_Services->Chat().SetDown(false);
     Chats().Initialize("eu");
     Until("the chat", [] { return Chats().IsConnected(); });
     Play(0.5);
     EXPECT_EQ(LinesWith(astrid), before);
+}
+
+TEST_F(ChatManagerTest, AnInvitationThatIsOverDoesNotComeBackWithTheNextRun)
+{
+    const Models::Friend record{"friend", "Astrid", EnumName(Accepted)};
+    ChatFriend entry(record);
+    entry.AddMessage({"", "friend", Me(), EnumName(FriendMessageType::PartyRequest), "party"});
+    entry.SaveHistory();
+    EXPECT_EQ(ChatFriend(record).MessageHistory.size(), 1u);
+    entry.RemovePartyRequests();
+    entry.SaveHistory();
+    EXPECT_TRUE(ChatFriend(record).MessageHistory.empty());
 }
 
 TEST_F(ChatManagerTest, ALaterLoginAndARestartFindTheFriendAndTheLastFiftyLinesWithOneInvitation)

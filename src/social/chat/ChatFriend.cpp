@@ -42,6 +42,13 @@ bool ChatFriend::HasInvitationTo(std::string_view partyId) const
     });
 }
 
+bool ChatFriend::LacksAcceptance() const
+{
+    return RequestStatus == FriendRequestStatus::Accepted &&
+           std::ranges::count(MessageHistory, FriendMessageType::FriendResponse, &ChatPrivateMessage::GetMessageType) ==
+               0;
+}
+
 void ChatFriend::AddMessage(ChatPrivateMessage line)
 {
     if (MessageHistory.size() >= MOST_LINES)
@@ -62,6 +69,10 @@ void ChatFriend::RemovePartyRequests()
 // What is stored may be another player's of this device, who has the same friend.
 void ChatFriend::SaveHistory()
 {
-    if (!std::exchange(m_IsSaved, true))
+    if (std::exchange(m_IsSaved, true))
+        return;
+    if (MessageHistory.empty()) // there were only invitations, which are over
+        GameDataManager::DeleteChatHistory<ChatPrivateMessage>(Id);
+    else
         GameDataManager::SaveChatHistory(Id, MessageHistory);
 }

@@ -22,6 +22,9 @@ struct ChatFriend
     /// Whether the conversation holds his invitation to a party.
     bool HasInvitationTo(std::string_view partyId) const;
 
+    /// Whether he is a friend, and the conversation doesn't say that he has become one.
+    bool LacksAcceptance() const;
+
     /// Whether a line has come that the player hasn't looked at.
     bool HasPendingMessages() const { return PendingMessages > 0; }
 

@@ -197,8 +197,10 @@ void ChatManager::OnFriendResponse(const ChatFriendResponse& answer)
 
     const bool isLocal = answer.SenderPlayerId == GameDataManager::PlayerId;
     const auto entry = FindFriend(id);
-    if (!entry || entry->RequestStatus != (isLocal ? FriendRequestStatus::Received : FriendRequestStatus::Sent))
-        return; // only who was asked can accept
+    // Only who was asked can accept. The login may have told of that before, but not the conversation.
+    const auto asked = isLocal ? FriendRequestStatus::Received : FriendRequestStatus::Sent;
+    if (!entry || (entry->RequestStatus != asked && !entry->LacksAcceptance()))
+        return;
 
     static constexpr auto NOW_FRIENDS = "mainmenu.party.notif.x_is_now_friend";
     entry->AddMessage({LocalisationManager::Get(NOW_FRIENDS, entry->Name), id, GameDataManager::PlayerId,

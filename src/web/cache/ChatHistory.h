@@ -32,3 +32,12 @@ template <class Message> std::vector<Message> PlayerHistory::GetChatHistory(cons
     std::erase_if(messages, std::not_fn(IsOwnMessage<Message>));
     return messages;
 }
+
+template <class Message> void PlayerHistory::DeleteChatHistory(const std::string& friendId)
+{
+    auto others = PlayerPrefsUtil::GetList<Message>(HistoryKey(friendId));
+    std::erase_if(others, IsOwnMessage<Message>);
+    PlayerPrefsUtil::DeleteKey(HistoryKey(friendId));
+    PlayerPrefsUtil::SetList(HistoryKey(friendId), others); // which leaves the key without any
+    PlayerPrefsUtil::Save();
+}

@@ -26,6 +26,9 @@ public:
     static void SaveChatHistory(const std::string& friendId, const std::vector<Message>& messages);
     template <class Message> static std::vector<Message> GetChatHistory(const std::string& friendId);
 
+    /// Forgets the player's messages with a friend.
+    template <class Message> static void DeleteChatHistory(const std::string& friendId);
+
 private:
     static std::string HistoryKey(const std::string& friendId) { return friendId + "_pm_history"; }
 };
