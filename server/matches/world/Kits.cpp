@@ -20,7 +20,7 @@ static constexpr float LONGEST_THROW = 3; // from a roof
 static constexpr double LATENESS = 12;    // more than the longest outage that a link outlasts
 
 // In metres.
-static constexpr float PLACING_REACH = 12;   // from where the owner was a moment ago
+static constexpr float PLACING_REACH = 12;   // from where the owner has been a moment ago
 static constexpr float FORCEFIELD_REACH = 2; // to each side
 
 static double After(double milliseconds)
@@ -45,6 +45,14 @@ static bool IsFire(const Models::KitProperties& kit)
     return kit.Damage > 0 && !kit.IsExplodable;
 }
 
+/// Whether a player can have let go of a kit at a place. It may come late, after he has run on.
+static bool HasBeenNear(const Fighter& owner, const glm::vec3& place)
+{
+    auto places = owner.Trail.Since(Clock::Seconds() - LATENESS);
+    places.push_back(owner.Position());
+    return std::ranges::any_of(places, [&](const auto& each) { return distance(each, place) < PLACING_REACH; });
+}
+
 /// Whether a player's kit can have cooled down since his last one. That may have come late and this one in time, so
 /// what counts is how many come in the long run.
 static bool HasCooledDown(Fighter& owner, const Models::KitProperties& kit)
@@ -59,7 +67,7 @@ static bool HasCooledDown(Fighter& owner, const Models::KitProperties& kit)
 void Kits::Emit(Fighter& owner, const glm::vec3& origin, const glm::vec3& direction)
 {
     const auto kind = FindById(m_Match.Catalogue.Kits, owner.Loadout->Kit->Id);
-    if (!kind || !IsPossible(owner.Position(), origin, PLACING_REACH, direction) ||
+    if (!kind || !HasBeenNear(owner, origin) || !std::isfinite(length(direction)) ||
         !HasCooledDown(owner, *kind->Properties))
         return;
     const auto& properties = *kind->Properties;

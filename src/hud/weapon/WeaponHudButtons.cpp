@@ -1,6 +1,7 @@
 // What the player does with the buttons of WeaponHudUIViewController, on the screen or on a gamepad.
 
 #include "avatar/input/GamepadManager.h"
+#include "avatar/input/PlayerAttention.h"
 #include "avatar/players/LocalAvatar.h"
 #include "combat/kits/BaseDeployable.h"
 #include "combat/kits/BaseKit.h"
@@ -27,6 +28,8 @@ void WeaponHudUIViewController::OnUpdate()
     const auto& avatar = m_Rules.Avatar;
     if (m_IsScoping || !avatar || !avatar->WeaponShooter || avatar->WeaponShooter->Scoping())
         return;
+    if (!PlayerAttention::IsOnMatch()) // though a finger may still hold it
+        OnKitButtonRelease();
     if (IsShown() || m_GamepadStartThrowing) // what is held may be let go behind the scoreboard
         ReadKitButton();
     if (IsShown() && !m_GamepadStartThrowing)

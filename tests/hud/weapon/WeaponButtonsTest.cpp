@@ -88,7 +88,7 @@ TEST_F(WeaponButtonsTest, OneKitIsThrownAsItsButtonIsLetGoAnotherPlacedAndMeleeI
     EXPECT_FALSE(ScreenReader::Shows("hud.button_deploy"));
 }
 
-TEST_F(WeaponButtonsTest, AThrowThatIsLetGoInAPauseIsPutBack)
+TEST_F(WeaponButtonsTest, AThrowThatAPauseInterruptsIsPutBack)
 {
     StartMatch(GameMode::Mayhem, {TeamID::None});
     Equip("standard_ied");
@@ -97,10 +97,10 @@ TEST_F(WeaponButtonsTest, AThrowThatIsLetGoInAPauseIsPutBack)
     EXPECT_TRUE(Avatar(ME).HasKitInHand());
     Hold(Key::Escape, 0.1);
     See("hud.pause.resume");
-    InputFeed::ReleaseFinger();
-    Play(0.1);
     EXPECT_FALSE(Avatar(ME).HasKitInHand());
     Hold(Key::Escape, 0.1);
+    Play(0.5);
+    InputFeed::ReleaseFinger();
     Play(0.5);
     EXPECT_EQ(
         std::ranges::count(m_Room->Sent, RoomMessage<&IGameRoom::SendKitEmitted>::CODE, &Realtime::EventData::Code), 0);

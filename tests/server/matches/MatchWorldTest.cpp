@@ -201,6 +201,21 @@ TEST_F(MatchWorldTest, KitsComeNoFasterThanTheyCoolDownThoughOneMayBeLate)
     EXPECT_TRUE(lays(0));
 }
 
+TEST_F(MatchWorldTest, AKitMayComeLateFromOneWhoHasRunOnMeanwhile)
+{
+    auto& ann = Train();
+    ann.Loadout->Kit->Id = "standard_forcefield";
+    const auto start = ann.Position();
+    const auto runTo = [&](float metres) {
+        As(ann).SendUpdateCharacterState(start + glm::vec3(0, 0, metres), 0, 0, {}, Game->Room.RoomTime());
+    };
+    runTo(0);
+    EXPECT_FALSE(Hears<&Events::OnCorrectMovement>(ann, 3)); // in which his link is silent
+    runTo(18);
+    As(ann).SendKitEmitted(start + glm::vec3(0, 0, 2), {});
+    EXPECT_TRUE(Hears<&Events::OnKitEmitted>(ann));
+}
+
 TEST_F(MatchWorldTest, PowerUpsLastTheirTimeOrALifeAndComeBack)
 {
     auto& ann = PlayAlone(GameMode::TeamDeathmatch);
