@@ -51,6 +51,8 @@ TEST_F(SocialJourney, TwoFindEachOtherWriteAndPart)
     See("<b>Bring fuel</b>");
     Write("Conversation/Input", "  On my way ");
     Hear(astrid, R"("body":"On my way")");
+    Write("Conversation/Input", std::string(300, 'o')); // the field takes no more than can be sent
+    Hear(astrid, std::string(256, 'o'));
     astrid.Tell(ChatPartyRequest{astrid.Id, Me(), "p"});
     Play(16); // the toasts have had their turns
     SeeRested("mainmenu.chat.join_party", "conversation");

@@ -156,16 +156,14 @@ void Keyboard::Press(Key key)
 void Keyboard::Type(std::string_view text)
 {
     RightCaret();
-    const std::size_t kept = IsAllSelected ? 0 : CountCharacters(Text);
-    std::size_t room = LongestText == 0 ? std::string::npos : LongestText - std::min(LongestText, kept);
     std::string taken;
-    while (!text.empty() && room > 0)
+    while (!text.empty())
+        if (const char32_t character = TakeCharacter(text); Takes(character))
+            AppendCharacter(taken, character);
+    if (LongestText > 0)
     {
-        const char32_t character = TakeCharacter(text);
-        if (!Takes(character))
-            continue;
-        AppendCharacter(taken, character);
-        --room;
+        const std::size_t kept = IsAllSelected ? 0 : Utf16Length(Text);
+        taken.resize(TruncateUtf16(taken, LongestText - std::min(LongestText, kept)).size());
     }
     if (taken.empty())
         return;

@@ -39,7 +39,7 @@ public:
 
     std::string Text;
     std::size_t Caret = 0;       ///< the byte before which the next character goes
-    std::size_t LongestText = 0; ///< in characters; 0 for no limit
+    std::size_t LongestText = 0; ///< in units of UTF-16, as all limits are counted; 0 for none
     bool IsAllSelected = false;  ///< what is typed next takes the place of the text
 
 private:

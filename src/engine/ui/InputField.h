@@ -15,7 +15,7 @@ public:
     const std::string& Text() const { return m_Text; }
     void SetText(std::string text);
 
-    /// What the player may type, and how many characters; 0 is for no limit. They count when he next begins to.
+    /// What the player may type, and how many units of UTF-16; 0 is for no limit. They count when he next begins to.
     void SetKind(KeyboardKind kind);
     void SetLimit(std::size_t limit) { m_Limit = limit; }
 

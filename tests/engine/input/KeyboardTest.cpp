@@ -78,7 +78,7 @@ TEST_F(KeyboardTest, KindsAndTheLimitRefuseCharacters)
         std::string_view Typed, Text;
     };
     const Case cases[] = {{KeyboardKind::Standard, 0, "a B-é٣!", "a B-é٣!"},
-                          {KeyboardKind::Standard, 3, "é😀cd", "é😀c"},
+                          {KeyboardKind::Standard, 3, "é😀cd", "é😀"},
                           {KeyboardKind::Alphanumeric, 3, "a-b é9!x", "abé"},
                           {KeyboardKind::Email, 0, "é a.b+c@d-e.org,\n", "a.b+c@d-e.org"},
                           {KeyboardKind::Number, 0, "x-12.5 ", "-12.5"},
