@@ -315,6 +315,20 @@ TEST_F(EconomyRulesTest, ABladeTakesTheFormerOnesPlaceAndNoGuns)
     EXPECT_EQ(Sent("/loadouts", "primary_weapon_id"), Texts{"northwind"});
 }
 
+TEST_F(EconomyRulesTest, ACardTellsItsRarityInThePlayersLanguage)
+{
+    Begin();
+    LocalisationManager::Instance()->Load("locale_es");
+    Tap("mainmenu.crates.daily");
+    See("window.crate_opening.resource_thorium");
+    for (int shown = 0; shown < 2; ++shown) // before the cards come thorium and credits
+    {
+        Tap("Screen/View/Next");
+        Play(1.5);
+    }
+    See("COMÚN", 1);
+}
+
 TEST_F(EconomyRulesTest, TheLongestTranslationsFit)
 {
     BeginWith(500, 200);

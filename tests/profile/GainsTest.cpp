@@ -77,7 +77,7 @@ TEST_F(GainsTest, ANewLevelShowsWhatItUnlocksOneByOne)
     See(*GameDataManager::Weapons.At("hound")->Name);
     Tap("global.continue");
     See(*GameDataManager::Characters.At("medic")->Name);
-    Tap("global.continue");
+    Hold(Key::Escape, 0.1); // the phone's back key
     SeeNo("window.level_up.title");
 }
 

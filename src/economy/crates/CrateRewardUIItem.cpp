@@ -1,5 +1,6 @@
 #include "economy/crates/CrateRewardUIItem.h"
 
+#include "core/text/GUIUtil.h"
 #include "core/text/LocalisationManager.h"
 #include "economy/cards/CardBaseUIItem.h"
 #include "economy/cards/CardProgressUIItem.h"
@@ -53,7 +54,7 @@ void CrateRewardUIItem::ShowCards(const CrateReward& reward)
     m_NameLabel->SetText(cards.ItemName);
     m_TypeLabel->SetText(cards.TypeText);
     m_CountLabel->SetText(Format("{0}x", reward.Quantity));
-    m_RarityLabel->SetText(ToUpper(reward.Rarity));
+    m_RarityLabel->SetText(ToUpper(GUIUtil::FormatRarity(reward.Rarity)));
     m_Card->SetIcon(reward.CardId);
     m_Card->SetColors(cards.Rarity);
     m_Card->ShowRarity(cards.Rarity != Rarity::None);

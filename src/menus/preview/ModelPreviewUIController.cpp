@@ -130,7 +130,7 @@ bool ModelPreviewUIController::DetectPan()
         return false;
 
     const auto speed = (touches[0].Delta + touches[1].Delta) / 2.0f / seconds;
-    m_ExtraPan += glm::vec2(speed.x, -speed.y) * PAN_GAIN * TOUCH_SENSITIVITY * m_PanSensitivity * Time::Delta;
+    m_ExtraPan += speed * PAN_GAIN * TOUCH_SENSITIVITY * m_PanSensitivity * Time::Delta;
     return true;
 }
 

@@ -65,6 +65,17 @@ TEST_F(DeathTest, AGamepadLeadsBackToLife)
     EXPECT_EQ(m_Room->Sent[0].Code, RoomMessage<&IGameRoom::SendPlayerRespawn>::CODE);
 }
 
+TEST_F(DeathTest, TheCountToARespawnLeavesTheCustomisersPanelFree)
+{
+    StartMatch(GameMode::Scavenge, {TeamID::Alpha, TeamID::Delta});
+    SeeNo("View/Warmup");
+    m_Room->Room->CustomProperties[CustomRoomProperties::RespawnTimeSec] = 3;
+    HUDStateController::Instance()->SetOverrideState(HUDState::HUDCustomization);
+    m_Room->Kill(ME, 2);
+    See("CountdownTimer/View/Respawn", 1);
+    EXPECT_EQ(FindOverlaps(*Part(".")), Texts());
+}
+
 TEST_F(DeathTest, NothingLiesOnANewcomersWayOutOfTheTrainingGround)
 {
     GameDataManager::Player->SessionCount = 1;

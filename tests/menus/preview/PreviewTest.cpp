@@ -98,15 +98,24 @@ children:
     Play(1);
     EXPECT_FLOAT_EQ(zoom->LocalScale.x, 1.4f);
 
-    // Two fingers that meet shrink it only so far, and it springs back.
-    InputFeed::PressFinger({40, 360}, 0);
-    InputFeed::PressFinger({1240, 360}, 1);
-    for (float way = 0; way < 560; way += 40)
-    {
-        InputFeed::DragFinger({40 + way, 360}, 0);
-        InputFeed::DragFinger({1240 - way, 360}, 1);
-        Play(m_FrameSeconds);
-    }
+    // Two fingers that go together take it along. If they meet, they shrink it only so far, and it springs back.
+    const auto slide = [&](glm::vec2 left, glm::vec2 right) {
+        InputFeed::PressFinger({40, 360}, 0);
+        InputFeed::PressFinger({1240, 360}, 1);
+        for (float way = 0; way < 14; ++way)
+        {
+            InputFeed::DragFinger(glm::vec2(40, 360) + left * way, 0);
+            InputFeed::DragFinger(glm::vec2(1240, 360) + right * way, 1);
+            Play(m_FrameSeconds);
+        }
+    };
+    slide({2, 20}, {2, 20});
+    const auto pan = Find("/PreviewStage/Base/Pan")->LocalPosition;
+    EXPECT_TRUE(pan.x > 0 && pan.y > pan.x) << pan.x << " " << pan.y;
+    InputFeed::ReleaseFinger(0);
+    InputFeed::ReleaseFinger(1);
+    Play(5);
+    slide({40, 0}, {-40, 0});
     EXPECT_FLOAT_EQ(zoom->LocalScale.x, 0.75f);
     InputFeed::ReleaseFinger(0);
     InputFeed::ReleaseFinger(1);
