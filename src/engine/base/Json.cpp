@@ -66,7 +66,7 @@ static constexpr std::size_t ESCAPE_SIZE = 6; // \uD83D
 static int HalfAt(std::string_view text, std::size_t place)
 {
     const auto escape = ToLower(text.substr(place, ESCAPE_SIZE));
-    if (escape.size() < ESCAPE_SIZE || !escape.starts_with("\\ud") || escape[3] < '8')
+    if (text.size() < place + ESCAPE_SIZE || !escape.starts_with("\\ud") || escape[3] < '8')
         return 0;
     return escape[3] < 'c' ? 1 : 2;
 }

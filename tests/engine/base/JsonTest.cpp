@@ -176,7 +176,7 @@ TEST_F(JsonTest, GivesNoValueForTextsThatHoldNone)
     const auto deep = std::string(1'000'000, '[');
     const auto deepMember = R"({"clan":)" + deep;
     for (const std::string_view text : {"", " ", "{", "null", "[]", "5", "true", "{} x", "{}{}", R"({"level":3)",
-                                        R"({"level":3,})", "{'level':3}", "<html>"})
+                                        R"({"level":3,})", "{'level':3}", "<html>", "\"\\ud8\xFF"})
         EXPECT_FALSE(ReadWebJson<Duellist>(text, KEYS)) << text;
     EXPECT_FALSE(ReadWebJson<Duellist>(deep, KEYS));
     EXPECT_FALSE(ReadWebJson<Duellist>(deepMember, KEYS));
