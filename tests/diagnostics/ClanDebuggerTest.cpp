@@ -84,6 +84,7 @@ TEST_F(ClanDebuggerTest, AClanIsFoundedManagedAndLeft)
     Reply("/clans/myclan", "broken");
     Tolerate("clan");
     Press("Refresh");
+    EXPECT_TRUE(!CanUse("Refresh") && CanUse("Leave") && CanUse("Send"));
     Read("Clan Members:2");
     Press("Leave");
     Read("You are not a member of a Clan.");

@@ -96,11 +96,10 @@ bool ClanDebugger::Begins(std::string_view text)
     return isPressed;
 }
 
-// With a clan.
+// With a clan. He who waits can still write, or leave.
 
 void ClanDebugger::DrawClan()
 {
-    const auto enable = Gui::Enable(!m_IsBusy);
     const auto clan = Clans().CurrentClan();
     if (!clan)
         return DrawJoinOrCreateClan();
@@ -121,6 +120,7 @@ void ClanDebugger::DrawHead(const Clan& clan)
     const auto row = Gui::Row();
     if (const auto enable = Gui::Enable(!m_ShowEditClanSettings); Begins("Leave"))
         Clans().LeaveClan();
+    const auto enable = Gui::Enable(!m_IsBusy);
     if (Gui::Button("Edit"))
     {
         m_EditClanMotto = clan.Motto;
@@ -144,6 +144,7 @@ void ClanDebugger::Refresh()
 
 void ClanDebugger::DrawEditClan(const Clan& clan)
 {
+    const auto enable = Gui::Enable(!m_IsBusy);
     Gui::Label("Edit your clan:" + clan.Name);
     ClanForm::DrawTerms(m_EditClanMotto, m_EditClanMedalsRequired, m_EditClanType);
     if (!Gui::Button("Save Changes"))
@@ -156,6 +157,7 @@ void ClanDebugger::DrawEditClan(const Clan& clan)
 
 void ClanDebugger::DrawClanMembers(const Clan& clan)
 {
+    const auto enable = Gui::Enable(!m_IsBusy);
     const auto list = Gui::ScrollView(LEFT_COLUMN);
     Gui::Label("Your Role:" + EnumName(OwnRole()));
     Gui::Label(Format("Clan Members:{0}", clan.ClanMembers.size()));
@@ -214,6 +216,7 @@ void ClanDebugger::DrawLine(const ClanMessageHistoryItem& line)
 
 void ClanDebugger::DrawJoinOrCreateClan()
 {
+    const auto enable = Gui::Enable(!m_IsBusy);
     Gui::Label("You are not a member of a Clan.");
     const auto columns = Gui::Row();
     DrawSearch();
