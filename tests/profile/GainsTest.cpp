@@ -16,6 +16,17 @@ protected:
 
     static Ref<DockNavUIViewController> Dock() { return DockNavUIViewController::Instance(); }
     static Models::Profile& Profile() { return *GameDataManager::Profile(); }
+
+    /// Lets levels unlock these items and nothing else, whatever the catalogue says.
+    static void UnlockOnly(const std::map<std::string, int32_t>& levels)
+    {
+        const auto lock = [&](const auto& items) {
+            for (const auto& [id, item] : items)
+                item->LevelLock = levels.contains(id) ? levels.at(id) : 0;
+        };
+        lock(GameDataManager::Weapons);
+        lock(GameDataManager::Characters);
+    }
 };
 
 TEST_F(GainsTest, MedalsLeadIntoTheHighestLeagueReachedAndNeverBelowZero)
@@ -68,11 +79,7 @@ TEST_F(GainsTest, ALoginEndsWhatIsStillToBeCountedIn)
 
 TEST_F(GainsTest, ANewLevelShowsWhatItUnlocksOneByOne)
 {
-    for (const auto& [id, weapon] : GameDataManager::Weapons)
-        weapon->LevelLock = id == "hound" ? 2 : 0;
-    for (const auto& [id, character] : GameDataManager::Characters)
-        character->LevelLock = id == "medic" ? 2 : 0;
-
+    UnlockOnly({{"hound", 2}, {"medic", 2}});
     Dock()->GainXP(GameDataManager::XpLevels.At(2)->TotalXp);
     See(*GameDataManager::Weapons.At("hound")->Name);
     Tap("global.continue");
@@ -83,6 +90,7 @@ TEST_F(GainsTest, ANewLevelShowsWhatItUnlocksOneByOne)
 
 TEST_F(GainsTest, GainsWaitUntilTheTopBarIsSeenAndALevelForTheNextMenu)
 {
+    UnlockOnly({{"breaker", 2}, {"medic", 3}});
     const int experience = GameDataManager::XpLevels.At(3)->TotalXp;
     Tap("TopBar/Player");
     See("window.career.title");

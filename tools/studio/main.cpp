@@ -5,10 +5,19 @@
 #include "tools/studio/ItemPictures.h"
 #include "tools/studio/MapPictures.h"
 
+#include <iostream>
+#include <map>
+
 static const std::filesystem::path FOLDER = "assets/pictures/UI";
+static std::map<std::string, bool> wanted; ///< the names of the pictures to write, and which are; empty for all
 
 static void Save(const Picture& picture, std::string_view kind, const std::string& file)
 {
+    const auto found = wanted.find(std::filesystem::path(file).stem());
+    if (found != wanted.end())
+        found->second = true;
+    else if (!wanted.empty())
+        return;
     std::filesystem::create_directories(FOLDER / kind);
     picture.Write(FOLDER / kind / file);
 }
@@ -53,12 +62,23 @@ static void DrawMaps(const GameCatalogue& game)
     Save(MapPictures::Mosaic(played), "MapBanners", "random.jpg");
 }
 
-int main()
+int main(int count, char** arguments)
 {
+    for (const std::string name : std::span(arguments, count).subspan(1))
+        wanted[name] = false;
     Resources::AddFolder("assets");
     const Engine engine("Studio", true);
     const auto game = ReadCatalogue("server/catalogue", "assets/maps");
     DrawItems(game);
     DrawMaps(game);
     Frame::Quit();
+
+    int status = 0;
+    for (const auto& [name, isWritten] : wanted)
+        if (!isWritten)
+        {
+            std::cerr << "There is no picture of " << name << ".\n";
+            status = 1;
+        }
+    return status;
 }

@@ -44,6 +44,7 @@ static constexpr Colour RED{1, 0.3f, 0.3f}; // pure red is hard to read on what 
 void PerformanceManager::OnCreate()
 {
     MonoSingleton::OnCreate();
+    static_assert(std::size(OPTIONS) == OPTION_COUNT, "Each option has a row");
     const bool isAndroid = Device::Current().Platform == PlatformKind::Android;
     for (std::size_t i = 0; i < OPTION_COUNT; ++i)
         m_Options[i] = PlayerPrefsUtil::GetInt(OPTIONS[i].Key, isAndroid ? OPTIONS[i].OnAndroid : OPTIONS[i].Elsewhere);
