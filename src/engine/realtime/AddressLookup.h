@@ -13,6 +13,9 @@ class AddressLookup
 public:
     explicit AddressLookup(const std::string& text);
 
+    /// Whether the text holds a name. What else it holds is found at once.
+    bool HasName() const { return m_HasName; }
+
     /// Whether the search is over.
     bool IsDone() const;
 
@@ -20,6 +23,7 @@ public:
     const std::optional<Address>& Result() const { return m_Result.get(); }
 
 private:
+    bool m_HasName;
     std::shared_future<std::optional<Address>> m_Result;
 };
 }

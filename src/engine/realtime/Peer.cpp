@@ -36,7 +36,7 @@ bool Peer::Connect(const std::string& address)
     Close();
     m_ShortestTrip = std::numeric_limits<uint32_t>::max();
     m_Lookup.emplace(address);
-    return !m_Lookup->IsDone() || OpenLink();
+    return m_Lookup->HasName() || OpenLink(); // a name that leads nowhere is told later, however soon that is known
 }
 
 /// Begins the link to the address that was found; false when there is none.
