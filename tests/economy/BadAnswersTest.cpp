@@ -407,3 +407,20 @@ TEST_F(BadAnswersTest, AProfileThatWasAskedForBeforeAPurchaseBringsNoOldBalance)
     Play(1);
     AwaitAgreement();
 }
+
+TEST_F(BadAnswersTest, AProfileThatComesBeforeCardsAreSentBringsNoOldBalance)
+{
+    const auto profile = "/players/" + GameDataManager::PlayerId + "/profile/";
+    HoldAnswers(profile);
+    GameDataManager::UpdatePlayerProfile();
+    GoToMarket();
+    Tap("Medic");
+    Tap("mainmenu.market.buy_one");
+    Until("the card", [] { return Profile().Balance == 496; });
+    m_IsHolding = false;
+    const auto before = GameDataManager::Profile();
+    Until("the profile", [&] { return GameDataManager::Profile() != before; });
+    EXPECT_EQ(Profile().Balance, 496);
+    Tap("Head/Close");
+    AwaitAgreement();
+}

@@ -9,14 +9,14 @@
 #include <map>
 
 static const std::filesystem::path FOLDER = "assets/pictures/UI";
-static std::map<std::string, bool> wanted; ///< the names of the pictures to write, and which are; empty for all
+static std::map<std::string, bool> s_Wanted; ///< the names of the pictures to write, and which are; empty for all
 
 static void Save(const Picture& picture, std::string_view kind, const std::string& file)
 {
-    const auto found = wanted.find(std::filesystem::path(file).stem());
-    if (found != wanted.end())
+    const auto found = s_Wanted.find(std::filesystem::path(file).stem());
+    if (found != s_Wanted.end())
         found->second = true;
-    else if (!wanted.empty())
+    else if (!s_Wanted.empty())
         return;
     std::filesystem::create_directories(FOLDER / kind);
     picture.Write(FOLDER / kind / file);
@@ -65,7 +65,7 @@ static void DrawMaps(const GameCatalogue& game)
 int main(int count, char** arguments)
 {
     for (const std::string name : std::span(arguments, count).subspan(1))
-        wanted[name] = false;
+        s_Wanted[name] = false;
     Resources::AddFolder("assets");
     const Engine engine("Studio", true);
     const auto game = ReadCatalogue("server/catalogue", "assets/maps");
@@ -74,7 +74,7 @@ int main(int count, char** arguments)
     Frame::Quit();
 
     int status = 0;
-    for (const auto& [name, isWritten] : wanted)
+    for (const auto& [name, isWritten] : s_Wanted)
         if (!isWritten)
         {
             std::cerr << "There is no picture of " << name << ".\n";

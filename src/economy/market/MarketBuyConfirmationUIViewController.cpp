@@ -33,6 +33,15 @@ static void OnPurchaseFailed(const WebRequestError& error)
     Notices::Popup(error.Explain(LocalisationManager::Get("iap.error.purchase_failed_x", error.ToString())));
 }
 
+void MarketBuyConfirmationUIViewController::OnCreate()
+{
+    BaseUIViewController::OnCreate();
+    GameDataManager::OnProfileUpdated.Add(this, [this] { // the service has yet to hear of the last cards
+        GameDataManager::Profile()->Balance -= m_CurrentPurchaseCost;
+        Notices::ShowBalances();
+    });
+}
+
 void MarketBuyConfirmationUIViewController::Setup(std::shared_ptr<Models::ThoriumPackage> package)
 {
     SendBatch();

@@ -31,6 +31,7 @@ public:
                    BuyAllCards, OnClose)
 
 private:
+    void OnCreate() override;
     void OnCloseStart() override;
     void OnPause(bool isPaused) override;
     void OnQuit() override;

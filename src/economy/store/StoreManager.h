@@ -5,8 +5,8 @@
 #include "web/client/WebCallbacks.h"
 
 /// Takes all that is bought for credits or thorium to the service, and keeps the player's balances in step. Every
-/// answer ends the player's wait, but that to cards which he has got. After any change that has failed, or whose answer
-/// was overtaken, it fetches what the player has; until then he has to wait if the change may have been made, but not
+/// answer ends the player's wait, but that to cards, which are his at once. When the game may show what is no longer
+/// so, it fetches what the player has; until then he has to wait if an unanswered change may have been made, but not
 /// for ever: a new login helps him.
 class StoreManager : public MonoSingleton<StoreManager>
 {

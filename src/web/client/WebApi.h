@@ -22,8 +22,9 @@ public:
     /// Raised when the service no longer knows the session, as after a login on another device.
     static inline Event<> OnSessionEnded;
 
-    /// Raised when what the service holds may differ from what the game shows: a change has failed, or its answer came
-    /// after that to a later one. It tells for how many seconds a service that is late may still be at work on it.
+    /// Raised when what the service holds may differ from what the game shows: a change has failed, answers have
+    /// overtaken each other, or the game has fetched something while a change was on its way. It tells for how many
+    /// seconds a service that is late may still be at work on the change.
     static inline Event<float> OnStale;
 
     /// How many changes have been sent, and whether one of them is on its way.
