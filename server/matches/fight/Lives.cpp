@@ -77,6 +77,7 @@ void Lives::Spawn(Fighter& fighter, const glm::vec3& position, int32_t yaw)
     const auto rotation = AngleConversion::Angle2Byte(static_cast<float>(yaw));
     fighter.Movement = {fighter.PhotonNumber, position, rotation, 0, PlayerStates::Grounded, m_Match.Room.RoomTime()};
     fighter.WalkedUntil = fighter.Movement.Time / 1000.0;
+    fighter.Trail = {};
     fighter.MayLeap = false;
     m_Match.Figures.Forget(fighter);
 

@@ -18,10 +18,12 @@ static constexpr double LONGEST_FLIGHT = 10;
 static constexpr double TELEPORT_TIME = 1;
 static constexpr float LONGEST_THROW = 3; // from a roof
 static constexpr double LATENESS = 12;    // more than the longest outage that a link outlasts
+static constexpr double DELAY = 1.5;      // until a link that is back has brought what it owed
 
 // In metres.
-static constexpr float PLACING_REACH = 12;   // from where the owner has been a moment ago
+static constexpr float PLACING_REACH = 12;   // from where the owner was a moment ago
 static constexpr float FORCEFIELD_REACH = 2; // to each side
+static constexpr float PACE = 7;             // of one who runs, in a second
 
 static double After(double milliseconds)
 {
@@ -45,12 +47,16 @@ static bool IsFire(const Models::KitProperties& kit)
     return kit.Damage > 0 && !kit.IsExplodable;
 }
 
-/// Whether a player can have let go of a kit at a place. It may come late, after he has run on.
-static bool HasBeenNear(const Fighter& owner, const glm::vec3& place)
+/// Whether a player can have let go of a kit at a place. If his link was silent, he can have run there and on since he
+/// was last heard of.
+static bool CanHaveBeenNear(const Fighter& owner, const glm::vec3& place)
 {
-    auto places = owner.Trail.Since(Clock::Seconds() - LATENESS);
-    places.push_back(owner.Position());
-    return std::ranges::any_of(places, [&](const auto& each) { return distance(each, place) < PLACING_REACH; });
+    const double heard = std::max(owner.Trail.LastBefore(DELAY), Clock::Seconds() - LATENESS);
+    const auto places = owner.Trail.Since(heard);
+    const auto start = places.empty() ? owner.Position() : places.back();
+    const float run = PACE * static_cast<float>(Clock::Seconds() - heard);
+    const float way = std::max(run, distance(start, owner.Position())); // he may have leapt
+    return distance(start, place) + distance(place, owner.Position()) < way + 2 * PLACING_REACH;
 }
 
 /// Whether a player's kit can have cooled down since his last one. That may have come late and this one in time, so
@@ -67,7 +73,7 @@ static bool HasCooledDown(Fighter& owner, const Models::KitProperties& kit)
 void Kits::Emit(Fighter& owner, const glm::vec3& origin, const glm::vec3& direction)
 {
     const auto kind = FindById(m_Match.Catalogue.Kits, owner.Loadout->Kit->Id);
-    if (!kind || !HasBeenNear(owner, origin) || !std::isfinite(length(direction)) ||
+    if (!kind || !CanHaveBeenNear(owner, origin) || !std::isfinite(length(direction)) ||
         !HasCooledDown(owner, *kind->Properties))
         return;
     const auto& properties = *kind->Properties;

@@ -9,7 +9,7 @@
 #include "social/common/ChatMessageUIItem.h"
 #include "web/cache/GameDataManager.h"
 
-static constexpr std::size_t LONGEST_LINE = 256; // characters
+static constexpr std::size_t LONGEST_LINE = 256; // units of UTF-16, which is also what the fields take
 
 void ChatPanelUIItem::AddWritten(const std::string& text, const std::string& senderId, const std::string& senderName)
 {

@@ -201,19 +201,34 @@ TEST_F(MatchWorldTest, KitsComeNoFasterThanTheyCoolDownThoughOneMayBeLate)
     EXPECT_TRUE(lays(0));
 }
 
-TEST_F(MatchWorldTest, AKitMayComeLateFromOneWhoHasRunOnMeanwhile)
+TEST_F(MatchWorldTest, AKitMayComeLateFromOneWhoHasRunOnMeanwhileButOnlyIfHisLinkWasSilent)
 {
     auto& ann = Train();
-    ann.Loadout->Kit->Id = "standard_forcefield";
+    ann.Loadout->Kit->Id = "standard_ied";
     const auto start = ann.Position();
     const auto runTo = [&](float metres) {
         As(ann).SendUpdateCharacterState(start + glm::vec3(0, 0, metres), 0, 0, {}, Game->Room.RoomTime());
     };
+    const auto throwsFrom = [&](float metres) {
+        As(ann).SendKitEmitted(start + glm::vec3(0, 0, metres), {});
+        return Hears<&Events::OnKitEmitted>(ann);
+    };
     runTo(0);
-    EXPECT_FALSE(Hears<&Events::OnCorrectMovement>(ann, 3)); // in which his link is silent
+    EXPECT_FALSE(Hears<&Events::OnCorrectMovement>(ann, 6)); // in which his link is silent
     runTo(18);
-    As(ann).SendKitEmitted(start + glm::vec3(0, 0, 2), {});
-    EXPECT_TRUE(Hears<&Events::OnKitEmitted>(ann));
+    EXPECT_TRUE(throwsFrom(-13)) << "from where he has turned back";
+
+    for (int metres = 19; metres < 50; ++metres)
+    {
+        EXPECT_FALSE(Hears<&Events::OnCorrectMovement>(ann, 0.2));
+        runTo(static_cast<float>(metres));
+    }
+    EXPECT_FALSE(throwsFrom(22));
+    Game->Lives.Spawn(ann, start, 0);
+    EXPECT_FALSE(throwsFrom(49)) << "where he was in his last life";
+    ann.MayLeap = true;
+    runTo(49);
+    EXPECT_TRUE(throwsFrom(49)) << "to which he has leapt";
 }
 
 TEST_F(MatchWorldTest, PowerUpsLastTheirTimeOrALifeAndComeBack)
