@@ -5,7 +5,6 @@
 #include "server/rooms/HostedRoom.h"
 
 static constexpr float LONGEST_STEP = 3;      // metres between two reports; who is further away has not walked there
-static constexpr float FASTEST_PACE = 12;     // metres a second, with the best of everything that makes one fast
 static constexpr double HEAD_START = 1;       // seconds for pushes, and for a game that guesses the room's time anew
 static constexpr int MOST_SPAWNED = 5;        // infected that the spawners let live at once
 static constexpr std::size_t MOST_HITS = 100; // that a game reports of one frame; a made-up count can promise 65,535
@@ -33,7 +32,7 @@ bool PlayerActions::IsTraining() const
 /// walked on, so what counts is the time that he names, and not when his movements come.
 bool PlayerActions::CanHaveWalked(float metres, double time)
 {
-    const double arrival = m_Player.WalkedUntil + metres / FASTEST_PACE;
+    const double arrival = m_Player.WalkedUntil + metres / Fighter::FASTEST_PACE;
     const bool isTooSoon = arrival > time + HEAD_START;
     if (isTooSoon && !std::exchange(m_Player.MayLeap, false))
         return false;

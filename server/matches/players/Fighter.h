@@ -37,6 +37,8 @@ struct Achievements : ScoreboardPlayerData
 /// A player in a match, as the room knows him.
 struct Fighter : PhotonPlayerState
 {
+    static constexpr float FASTEST_PACE = 12; ///< metres a second, with the best of everything that makes one fast
+
     /// Gives the player the full health, the loaded weapons and the kits of his loadout.
     void Restore(const GameCatalogue& catalogue);
 

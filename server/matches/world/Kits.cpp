@@ -23,7 +23,6 @@ static constexpr double DELAY = 1.5;      // until a link that is back has broug
 // In metres.
 static constexpr float PLACING_REACH = 12;   // from where the owner was a moment ago
 static constexpr float FORCEFIELD_REACH = 2; // to each side
-static constexpr float PACE = 7;             // of one who runs, in a second
 
 static double After(double milliseconds)
 {
@@ -54,7 +53,7 @@ static bool CanHaveBeenNear(const Fighter& owner, const glm::vec3& place)
     const double heard = std::max(owner.Trail.LastBefore(DELAY), Clock::Seconds() - LATENESS);
     const auto places = owner.Trail.Since(heard);
     const auto start = places.empty() ? owner.Position() : places.back();
-    const float run = PACE * static_cast<float>(Clock::Seconds() - heard);
+    const float run = Fighter::FASTEST_PACE * static_cast<float>(Clock::Seconds() - heard);
     const float way = std::max(run, distance(start, owner.Position())); // he may have leapt
     return distance(start, place) + distance(place, owner.Position()) < way + 2 * PLACING_REACH;
 }

@@ -45,8 +45,9 @@ bool ChatFriend::HasInvitationTo(std::string_view partyId) const
 bool ChatFriend::LacksAcceptance() const
 {
     return RequestStatus == FriendRequestStatus::Accepted &&
-           std::ranges::count(MessageHistory, FriendMessageType::FriendResponse, &ChatPrivateMessage::GetMessageType) ==
-               0;
+           std::ranges::none_of(MessageHistory, [](const ChatPrivateMessage& line) {
+               return line.GetMessageType() == FriendMessageType::FriendResponse;
+           });
 }
 
 void ChatFriend::AddMessage(ChatPrivateMessage line)

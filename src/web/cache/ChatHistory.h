@@ -12,13 +12,19 @@ template <class Message> bool IsOwnMessage(const Message& message)
            message.RecipientPlayerId == GameDataManager::PlayerId;
 }
 
+template <class Message> std::vector<Message> PlayerHistory::FindStored(const std::string& friendId, bool areOwn)
+{
+    auto messages = PlayerPrefsUtil::GetList<Message>(HistoryKey(friendId));
+    std::erase_if(messages, [=](const Message& message) { return IsOwnMessage(message) != areOwn; });
+    return messages;
+}
+
 template <class Message>
 void PlayerHistory::SaveChatHistory(const std::string& friendId, const std::vector<Message>& messages)
 {
     if (messages.empty())
         return;
-    auto stored = PlayerPrefsUtil::GetList<Message>(HistoryKey(friendId));
-    std::erase_if(stored, IsOwnMessage<Message>);
+    auto stored = FindStored<Message>(friendId, false);
     const auto count = std::min<std::ptrdiff_t>(messages.size(), MAX_STORED_MESSAGES);
     stored.insert(stored.end(), messages.end() - count, messages.end());
     PlayerPrefsUtil::SetList(HistoryKey(friendId), stored);
@@ -26,17 +32,12 @@ void PlayerHistory::SaveChatHistory(const std::string& friendId, const std::vect
 
 template <class Message> std::vector<Message> PlayerHistory::GetChatHistory(const std::string& friendId)
 {
-    if (friendId.empty())
-        return {};
-    auto messages = PlayerPrefsUtil::GetList<Message>(HistoryKey(friendId));
-    std::erase_if(messages, std::not_fn(IsOwnMessage<Message>));
-    return messages;
+    return friendId.empty() ? std::vector<Message>() : FindStored<Message>(friendId, true);
 }
 
 template <class Message> void PlayerHistory::DeleteChatHistory(const std::string& friendId)
 {
-    auto others = PlayerPrefsUtil::GetList<Message>(HistoryKey(friendId));
-    std::erase_if(others, IsOwnMessage<Message>);
+    const auto others = FindStored<Message>(friendId, false);
     PlayerPrefsUtil::DeleteKey(HistoryKey(friendId));
     PlayerPrefsUtil::SetList(HistoryKey(friendId), others); // which leaves the key without any
     PlayerPrefsUtil::Save();

@@ -30,5 +30,8 @@ public:
     template <class Message> static void DeleteChatHistory(const std::string& friendId);
 
 private:
+    /// What is stored with a friend: the player's own messages, or those of others who play on this device.
+    template <class Message> static std::vector<Message> FindStored(const std::string& friendId, bool areOwn);
+
     static std::string HistoryKey(const std::string& friendId) { return friendId + "_pm_history"; }
 };
