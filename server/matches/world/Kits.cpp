@@ -46,14 +46,14 @@ static bool IsFire(const Models::KitProperties& kit)
     return kit.Damage > 0 && !kit.IsExplodable;
 }
 
-/// Whether a player can have let go of a kit at a place. If his link was silent, he can have run there and on since he
-/// was last heard of.
+/// Whether a player can have let go of a kit at a place. While his link was silent, he can have run there and on.
 static bool CanHaveBeenNear(const Fighter& owner, const glm::vec3& place)
 {
-    const double heard = std::max(owner.Trail.LastBefore(DELAY), Clock::Seconds() - LATENESS);
+    const double now = Clock::Seconds();
+    const double heard = std::max(owner.Trail.LastBefore(DELAY), now - LATENESS);
     const auto places = owner.Trail.Since(heard);
     const auto start = places.empty() ? owner.Position() : places.back();
-    const float run = Fighter::FASTEST_PACE * static_cast<float>(Clock::Seconds() - heard);
+    const float run = Fighter::FASTEST_PACE * static_cast<float>(now - DELAY - heard);
     const float way = std::max(run, distance(start, owner.Position())); // he may have leapt
     return distance(start, place) + distance(place, owner.Position()) < way + 2 * PLACING_REACH;
 }
