@@ -14,7 +14,7 @@ class BadAnswersTest : public EconomyFixture
 {
 protected:
     BadAnswersTest() { BeginWith(500, 200); }
-    ~BadAnswersTest() override { m_IsHolding = false; } // or the service would wait for ever
+    ~BadAnswersTest() override { s_IsHolding = false; } // or the service would wait for ever
 
     static std::string Inventories() { return "/inventories/" + GameDataManager::PlayerId; }
     static std::string Crates() { return "/players/" + GameDataManager::PlayerId + "/inventory/crates"; }
@@ -29,17 +29,17 @@ protected:
     /// Holds back the answers to requests whose addresses have this text.
     void HoldAnswers(const std::string& text)
     {
-        m_IsHolding = true;
-        m_Answer = [this, text, usual = m_Answer](const httplib::Request& request, httplib::Response& response) {
+        s_IsHolding = true;
+        m_Answer = [text, usual = m_Answer](const httplib::Request& request, httplib::Response& response) {
             usual(request, response);
-            while (m_IsHolding && request.target.find(text) != text.npos)
+            while (s_IsHolding && request.target.find(text) != text.npos)
                 std::this_thread::yield();
         };
     }
 
     static std::string Primary() { return *GameDataManager::Loadout()->PrimaryWeapon->Id; }
 
-    std::atomic<bool> m_IsHolding = false;
+    static inline std::atomic<bool> s_IsHolding = false; ///< which an answer may still ask as the test ends
 };
 
 TEST_F(BadAnswersTest, RefusedChangesAreUndoneButNotTheUpgradesBeforeThem)
@@ -161,7 +161,7 @@ TEST_F(BadAnswersTest, WhatIsAskedAgainAfterALoginBelongsToTheNewSession)
     Until("the question what he has", [&] { return Sent("/players", "include_config").back() == "false"; });
     GameManager::Instance()->OnSessionTimedOut(600);
     Until("the new session", [old = GameDataManager::SessionToken] { return GameDataManager::SessionToken != old; });
-    m_IsHolding = false; // the service no longer knows who has asked
+    s_IsHolding = false; // the service no longer knows who has asked
     Until("the second request", [&] { return Sent(Crates()).size() == 2; });
     EXPECT_EQ(Sent(Crates(), "session_token").back(), GameDataManager::SessionToken);
 }
@@ -360,7 +360,7 @@ TEST_F(BadAnswersTest, AnAnswerThatIsOvertakenBringsNoOldBalance)
     Tap("Handful");
     Tap("iap.buy");
     Until("the thorium", [] { return Profile().Balance > 1000; });
-    m_IsHolding = false;
+    s_IsHolding = false;
     Until("the card's answer", [] { return !WebApi::IsChanging(); });
     Tap("Head/Close");
     AwaitAgreement();
@@ -386,7 +386,7 @@ TEST_F(BadAnswersTest, WhatALoginHasBroughtIsNotCountedAgainForALateAnswer)
     Tap("mainmenu.inventory.upgrade");
     Until("the upgrade", [&] { return Booked().Profile->Balance < 500; });
     LogInAgain();
-    m_IsHolding = false;
+    s_IsHolding = false;
     Until("the answer", [] { return !WebApi::IsChanging(); });
     AwaitAgreement();
 }
@@ -403,7 +403,7 @@ TEST_F(BadAnswersTest, AProfileThatWasAskedForBeforeAPurchaseBringsNoOldBalance)
     Tap("iap.buy");
     Until("the thorium", [] { return Profile().Balance > 1000; });
     Reply(profile, std::nullopt);
-    m_IsHolding = false;
+    s_IsHolding = false;
     Play(1);
     AwaitAgreement();
 }
@@ -417,7 +417,7 @@ TEST_F(BadAnswersTest, AProfileThatComesBeforeCardsAreSentBringsNoOldBalance)
     Tap("Medic");
     Tap("mainmenu.market.buy_one");
     Until("the card", [] { return Profile().Balance == 496; });
-    m_IsHolding = false;
+    s_IsHolding = false;
     const auto before = GameDataManager::Profile();
     Until("the profile", [&] { return GameDataManager::Profile() != before; });
     EXPECT_EQ(Profile().Balance, 496);
