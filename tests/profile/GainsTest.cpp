@@ -105,6 +105,7 @@ TEST_F(GainsTest, GainsWaitUntilTheTopBarIsSeenAndALevelForTheNextMenu)
     for (int match = 0; match < 2; ++match) // the first cuts the count short, the second begins before he has read it
     {
         GameManager::Instance()->LoadMainMenu();
+        SeeMenu(); // the old one may show the same
         See("window.level_up.title");
     }
     EXPECT_EQ(std::tie(Profile().Xp, Profile().Level), std::tuple(experience, 3));
