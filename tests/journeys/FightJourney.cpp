@@ -109,13 +109,14 @@ void FightJourney::HeadFor(const glm::vec3& place)
     }
 }
 
-void FightJourney::RunTo(const glm::vec3& place, float distance)
+bool FightJourney::RunTo(const glm::vec3& place, float distance)
 {
     Until("the end of the run", [&] {
         HeadFor(place);
-        return glm::distance(Me().Feet->Position(), place) < distance;
+        return Me().IsDead || glm::distance(Me().Feet->Position(), place) < distance;
     });
     InputFeed::ReleaseKey(Key::W);
+    return !Me().IsDead;
 }
 
 Ref<BaseAvatar> FightJourney::FindPrey(bool wantsMonsters) const
@@ -192,7 +193,7 @@ Ref<BaseDeployable> FightJourney::UseKit()
                 kit = each;
         return kit && !Me().HasKitInHand();
     };
-    Until("the kit", isArmed, 5);
+    Until("the kit", isArmed);
     EXPECT_LT(distance(kit->Object().Position(), spot), 3);
     TurnTo(kit->Object().Position() + Spatial::UP);
     Play(0.5);

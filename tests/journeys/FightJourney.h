@@ -28,8 +28,8 @@ protected:
     /// The place so many metres in front of the player, on the ground.
     static glm::vec3 Ahead(float metres);
 
-    /// Runs on until he is so many metres from a place, whatever happens around him.
-    void RunTo(const glm::vec3& place, float distance);
+    /// Runs on until he is so many metres from a place, whatever happens around him; false if he falls on the way.
+    bool RunTo(const glm::vec3& place, float distance);
 
     /// Goes for the nearest of the infected who come in waves, or else of his rivals, until he has killed one.
     void Hunt(bool wantsMonsters);

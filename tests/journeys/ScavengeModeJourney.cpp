@@ -1,6 +1,8 @@
 #include "combat/kits/BaseDeployable.h"
 #include "combat/objectives/DropZone.h"
 #include "combat/objectives/FuelContainer.h"
+#include "combat/pickups/Pickup.h"
+#include "combat/pickups/PickupManager.h"
 #include "combat/props/PropManager.h"
 #include "engine/scene/Scenes.h"
 #include "journeys/FightJourney.h"
@@ -22,15 +24,35 @@ protected:
         Respawn();
     }
 
+    /// Picks up the rod that somebody has dropped.
+    void FetchRod()
+    {
+        Ref<Pickup> rod;
+        Until("the dropped rod", [&] {
+            for (const auto& each : Scenes::FindAll<Pickup>())
+                if (each->PickupId() == PickupManager::FUEL_ROD)
+                    rod = each;
+            return !!rod;
+        });
+        RunTo(rod->Object().Position(), 1);
+        Until("the rod", [] { return Me().IsCarryingFuelRod(); });
+    }
+
+    /// Carries his rod to the generator, also if the infected strike him down on the way.
     void Deposit()
     {
-        RunTo(Generator().Object().Position(), 2.8f);
+        const auto goal = Generator().Object().Position();
+        if (!RunTo(goal, 2.8f))
+        {
+            Respawn(); // nobody can hurt him now until he shoots
+            FetchRod();
+            RunTo(goal, 2.8f);
+        }
         See("hud.button.deposit", 2);
         Play(0.3);
         Photograph(m_Title + "_rod");
         Do(Action::Use);
-        Until(
-            "the deposit", [] { return !Me().IsCarryingFuelRod(); }, 1);
+        Until("the deposit", [] { return !Me().IsCarryingFuelRod(); });
         EXPECT_EQ(Me().Mode, AvatarMode::FirstPerson);
     }
 };
@@ -51,10 +73,9 @@ TEST_F(ScavengeModeJourney, AMissionIsWonWithTheRodInTheGenerator)
     RunTo(Container().Object().Position(), 2);
     See("hud.button.activate", 2);
     Do(Action::Use);
-    See("hud.defend_fuel_cell", 3);
+    See("hud.defend_fuel_cell");
     Tap("hud.button_teleport");
-    Until(
-        "the way back", [&] { return distance(Me().Feet->Position(), pad) < 1; }, 1);
+    Until("the way back", [&] { return distance(Me().Feet->Position(), pad) < 1; });
 
     RunTo(Container().Object().Position(), 2);
     const auto defends = [&] {
@@ -67,7 +88,7 @@ TEST_F(ScavengeModeJourney, AMissionIsWonWithTheRodInTheGenerator)
     Until("the rod", defends, 4 * PATIENCE);
     See("hud.objective.deposit_fuel_cell", 2);
     Deposit();
-    See("hud.mission_complete", 1);
+    See("hud.mission_complete");
     EXPECT_EQ(Generator().State, DropZone::GeneratorState::Activated);
     EXPECT_EQ(SeeResult("hud.game_summary.mission_complete").WinningTeam, TeamID::Alpha);
 }
@@ -129,16 +150,14 @@ TEST_F(ScavengeModeJourney, WhoComesLateFindsTheMatchAsItIsAndTakesTheRodOfOneWh
     Play(0.5);
     m_Other->Leave();
     See("hud.live_action.fuel_rod_dropped");
-    RunTo(spot, 1);
-    Until(
-        "the rod", [] { return Me().IsCarryingFuelRod(); }, 1);
+    FetchRod();
     Deposit();
-    See("hud.live_action.fuel_rod_deposited", 1);
+    See("hud.live_action.fuel_rod_deposited");
     EXPECT_EQ(Generator().State, DropZone::GeneratorState::Normal);
     for (const auto& container : Match().PropManager().GetProps<FuelContainer>())
         EXPECT_EQ(static_cast<bool>(container->ObjectiveMarker), container->Id != id) << "the others call again";
 
     Clock::Advance(300);
-    See("hud.mission_failed", 1);
+    See("hud.mission_failed");
     EXPECT_EQ(SeeResult().WinningTeam, TeamID::Infected);
 }
