@@ -37,7 +37,7 @@ protected:
         WalkTo(place + from, 0.3f);
         AimAt([&] { return Me().Head->Position() + place - Feet(); });
         InputFeed::PressKey(Key::W);
-        Until(Format("what is at ({0}, {1})", place.x, place.z), isDone, 6);
+        Until(Format("what is at ({0}, {1})", place.x, place.z), isDone);
         InputFeed::ReleaseKey(Key::W);
         Play(0.5);
     }

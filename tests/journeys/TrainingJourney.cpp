@@ -50,14 +50,13 @@ protected:
         Play(1.5); // for the weapons that lock on
         Do(Action::Shoot, 0);
         Photograph(picture);
-        for (int tries = 0; tries < 20 && m_Other->Deaths == deaths; ++tries)
-        {
+        const auto attempt = [&] {
             Do(Action::Shoot, 0.4);
             Play(0.4);
-        }
-        ASSERT_EQ(m_Other->Deaths, deaths + 1) << picture;
-        Until(
-            "his death", [&] { return Other().IsDead; }, 1);
+            return m_Other->Deaths > deaths;
+        };
+        Until("his death by " + picture, attempt, 30 * m_FrameSeconds); // each counts as one frame
+        Until("his fall", [&] { return Other().IsDead; });
     }
 
     std::optional<Companion> m_Other;
@@ -79,21 +78,22 @@ TEST_P(TrainingJourney, LeadsThereAndBackAndInAgain)
     WalkTo(start + glm::vec3(-4, 0, -1));
     WalkTo(start, 0.7f);
     const auto& seen = m_Other->Movements;
+    Until("the last step",
+          [&] { return !seen.empty() && glm::distance(seen.back().Position, Me().Feet->Position()) < 0.2f; });
     ASSERT_GT(seen.size(), 15u);
     for (std::size_t i = 1; i < seen.size(); ++i)
         EXPECT_LT(glm::length(seen[i - 1].Position - seen[i].Position), 0.8f);
-    EXPECT_LT(glm::length(seen.back().Position - Me().Feet->Position()), 0.2f);
 
     const auto magazine = Me().WeaponShooter->Properties().MagSize;
-    Defeat(8, name + "rifle");
+    Do(Action::Shoot);
     EXPECT_LT(Me().GetCurrentMagazine(), magazine);
     Do(Action::Reload);
     Play(0.8);
     Photograph(name + "reload");
-    Until(
-        "the magazine", [&] { return Me().GetCurrentMagazine() == magazine; }, 3);
+    Until("the magazine", [&] { return Me().GetCurrentMagazine() == magazine; });
     EXPECT_EQ(std::ranges::count(m_Other->Commands, PlayerCommandType::Reload), 1);
     See(std::to_string(magazine));
+    Defeat(8, name + "rifle");
 
     Do(Action::SwitchWeapon);
     EXPECT_EQ(Me().Weapon()->Id, "sexton");

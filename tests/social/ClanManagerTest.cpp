@@ -159,8 +159,8 @@ TEST_F(ClanManagerTest, WhoWasDismissedOrLetInUnheardLearnsItWhenHeIsBackOrWants
     const auto kick = clan + "/members/" + Me() + "/kick";
     const auto join = [&] {
         Clans().JoinClan(id);
-        Until("the clan", [] { return Clans().IsInClan(); });
-        Play(0.5);
+        Until("the clan and its channels",
+              [] { return Clans().IsInClan() && !Chats().ChatClient().PublicChannels().empty(); });
     };
     const auto whileAway = [&](const std::string& call, const httplib::Params& fields = {}) {
         m_Services->Chat().SetDown(true);

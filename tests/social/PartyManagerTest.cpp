@@ -213,8 +213,9 @@ TEST_F(PartyManagerTest, AMemberFollowsTheHostUnlessHeHasLeftMeanwhile)
     };
     start();
     Parties().SendLeaveParty();
-    Play(1);
+    Until("no channel", [] { return Chats().ChatClient().PublicChannels().empty(); });
     Parties().SendJoinParty("p");
+    AwaitArrival();
     Play(5);
     EXPECT_FALSE(matchmaking->IsShown());
 
