@@ -2,7 +2,7 @@
 
 #include "core/flow/PhotonKeepAliveWorker.h"
 #include "engine/http/Http.h"
-#include "engine/realtime/UdpSocket.h"
+#include "engine/realtime/Ping.h"
 #include "server/matches/ground/MapGround.h"
 
 #include <set>
@@ -12,9 +12,9 @@
 using namespace std::chrono_literals;
 
 static const std::filesystem::path PICTURES = "build/pictures";
-static constexpr double LOADING_FRAME = 0.001;  // seconds; files are read and maps surveyed in real time
-static constexpr auto SERVICE_PATIENCE = 200ms; // of real time in a frame, with a service that is late
-static constexpr float AT_REST = 0.5f;          // pixels in a frame
+static constexpr double LOADING_FRAME = 0.001; // seconds; files are read and maps surveyed in real time
+static constexpr auto SERVICE_WAIT = 200ms;    // in a frame, for a service that is late
+static constexpr float AT_REST = 0.5f;         // pixels in a frame
 
 void Journey::Begin(const std::string& settings)
 {
@@ -51,18 +51,14 @@ void Journey::Restart()
 
 /// Lets the room service take a turn, which ends with the answers to pings. If the game's clock ran on without it, the
 /// player's patience would run out, or the game's. (The one with a faulty network, in a RoughJourney, may fall behind.)
-static void AwaitTurn(RoomService& rooms)
+static void AwaitTurn(const RoomService& rooms)
 {
-    static Realtime::UdpSocket line;
-    auto echo = Realtime::Address::Parse(rooms.Regions().front().Server).value();
-    echo.Port = rooms.EchoPort();
-    while (line.Receive()) // what came too late for an earlier frame
-        ;
-    line.Send(echo, std::array<uint8_t, 1>{});
-    const auto end = std::chrono::steady_clock::now() + SERVICE_PATIENCE;
+    const auto& server = rooms.Regions().front().Server;
+    Realtime::Ping turn(server.substr(0, server.find(':')), rooms.EchoPort());
+    const auto end = std::chrono::steady_clock::now() + SERVICE_WAIT;
     do
         std::this_thread::sleep_for(2ms);
-    while (!line.Receive() && std::chrono::steady_clock::now() < end);
+    while (!turn.IsDone() && std::chrono::steady_clock::now() < end);
 }
 
 double Journey::Step()
@@ -71,7 +67,7 @@ double Journey::Step()
     const double seconds =
         (game && game->IsLoadingLevel()) || MapGround::IsSurveying() ? LOADING_FRAME : m_FrameSeconds;
     AwaitTurn(m_Services->Rooms());
-    Http::DeliverResults(SERVICE_PATIENCE);
+    Http::DeliverResults(SERVICE_WAIT);
     RunFrames(1, seconds);
     return seconds;
 }

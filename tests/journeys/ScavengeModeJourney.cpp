@@ -41,12 +41,10 @@ protected:
     /// Carries his rod to the generator, also if the infected strike him down on the way.
     void Deposit()
     {
-        const auto goal = Generator().Object().Position();
-        if (!RunTo(goal, 2.8f))
+        while (!RunTo(Generator().Object().Position(), 2.8f))
         {
             Respawn(); // nobody can hurt him now until he shoots
             FetchRod();
-            RunTo(goal, 2.8f);
         }
         See("hud.button.deposit", 2);
         Play(0.3);
